@@ -1,0 +1,91 @@
+import type { Clock } from './Clock';
+
+/**
+ * What the place we run in must give: a browser, a phone or a test. Every answer comes by callback, once,
+ * and never before the call has returned, so that a test can say when it arrives.
+ */
+export interface Host {
+    readonly clock: Clock;
+    readonly store: KeyStore;
+    readonly files: AssetFiles;
+    readonly http: HttpPort;
+    readonly sound: SoundPort;
+    readonly system: SystemPort;
+}
+
+/** Texts by key that outlive the program. `Set` and `Remove` throw when the place refuses to write. */
+export interface KeyStore {
+    Get(key: string): string | null;
+    Set(key: string, text: string): void;
+    Remove(key: string): void;
+    Keys(): string[];
+}
+
+/** The compiled assets, by path from their root: "Common/index.json". */
+export interface AssetFiles {
+    ReadText(path: string, done: (error: Error | null, text: string) => void): void;
+}
+
+export interface HttpRequest {
+    method: 'GET' | 'POST' | 'HEAD';
+    url: string;
+    headers?: Readonly<Record<string, string>>;
+    body?: string;
+    /** Milliseconds. */
+    timeout: number;
+}
+
+export interface HttpReply {
+    status: number;
+    headers: Readonly<Record<string, string>>;
+    text: string;
+}
+
+export interface HttpPort {
+    /** Answers exactly once: with a reply, or with why there is none. The result ends the request unanswered. */
+    Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void): { Abort(): void };
+}
+
+/** A sound that can be played many times. */
+export interface SoundClip {
+    readonly path: string;
+    /** Seconds, known before playing. */
+    readonly duration: number;
+    /** Where a looped sound returns from and to, in seconds. */
+    readonly loop?: readonly [start: number, end: number];
+}
+
+/** One playing of a clip. */
+export interface Voice {
+    /** 0 to 1. */
+    volume: number;
+    /** Seconds from the clip's start; setting it jumps. */
+    time: number;
+    Pause(): void;
+    Resume(): void;
+    Stop(): void;
+}
+
+export interface SoundPort {
+    /** Renders a sound from its recipe (the text of its asset). */
+    Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void): void;
+    /** `ended` comes at the natural end only. Voices asked for with one `at` start on the same sample. */
+    Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }): Voice;
+    Release(clip: SoundClip): void;
+}
+
+/** The window, the page and the device around the game. */
+export interface SystemPort {
+    /** Which of the places this is: "browser", "test" and so on. */
+    readonly name: string;
+    /** The languages that the player prefers, the best first: "zh-CN". */
+    readonly languages: readonly string[];
+    /** The address that the game was opened with, its own origin first; empty where there is none. */
+    readonly url: string;
+    /** Opens an https address outside the game, without access to it. */
+    OpenUrl(url: string): void;
+    /** Begins the whole program anew. */
+    Restart(): void;
+    /** Ends the program as far as the place allows. */
+    Exit(): void;
+}

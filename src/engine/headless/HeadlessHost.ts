@@ -1,0 +1,99 @@
+import { Clock } from '../Clock';
+import type { AssetFiles, Host, HttpPort, HttpReply, HttpRequest, KeyStore, SystemPort } from '../Host';
+import { SilentSound } from './SilentSound';
+
+/** A store that lives as long as its object: hand the same one to the next run to "start the program again". */
+export class MemoryStore implements KeyStore {
+    private readonly _texts = new Map<string, string>();
+
+    Get(key: string) {
+        return this._texts.get(key) ?? null;
+    }
+
+    Set(key: string, text: string) {
+        this._texts.set(key, text);
+    }
+
+    Remove(key: string) {
+        this._texts.delete(key);
+    }
+
+    Keys() {
+        return [...this._texts.keys()];
+    }
+}
+
+/** Assets from a map of texts; each arrives in a later frame, as from a disk. */
+export class MemoryFiles implements AssetFiles {
+    constructor(
+        private readonly _clock: Clock,
+        private readonly _read: (path: string) => string | null,
+    ) {}
+
+    ReadText(path: string, done: (error: Error | null, text: string) => void) {
+        this._clock.After(0, () => {
+            const text = this._read(path);
+            if (text === null) done(new Error(`no file ${path}`), '');
+            else done(null, text);
+        });
+    }
+}
+
+/** A network on which a test answers, and nobody does until then. */
+export class FakeHttp implements HttpPort {
+    readonly sent: HttpRequest[] = [];
+    Answer: (request: HttpRequest) => HttpReply | Error = () => new Error('no network');
+
+    constructor(private readonly _clock: Clock) {}
+
+    Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void) {
+        this.sent.push(request);
+        const answer = this._clock.After(0, () => {
+            const reply = this.Answer(request);
+            if (reply instanceof Error) done(reply, null);
+            else done(null, reply);
+        });
+        return { Abort: () => answer.Cancel() };
+    }
+}
+
+export class FakeSystem implements SystemPort {
+    readonly name = 'test';
+    readonly languages = ['zh-CN'];
+    readonly url = 'https://game.test/';
+    readonly opened: string[] = [];
+    restarts = 0;
+    exits = 0;
+
+    OpenUrl(url: string) {
+        this.opened.push(url);
+    }
+
+    Restart() {
+        this.restarts++;
+    }
+
+    Exit() {
+        this.exits++;
+    }
+}
+
+/** A place without a screen, in which a test steps the time by hand. */
+export class HeadlessHost implements Host {
+    readonly clock: Clock;
+    readonly files: AssetFiles;
+    readonly http: FakeHttp;
+    readonly sound: SilentSound;
+    readonly system = new FakeSystem();
+
+    constructor(
+        readonly store: KeyStore = new MemoryStore(),
+        read: (path: string) => string | null = () => null,
+        start = Date.UTC(2027, 0, 1, 12),
+    ) {
+        this.clock = new Clock(start);
+        this.files = new MemoryFiles(this.clock, read);
+        this.http = new FakeHttp(this.clock);
+        this.sound = new SilentSound(this.clock);
+    }
+}

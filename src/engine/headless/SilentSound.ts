@@ -1,0 +1,97 @@
+import type { Clock, Pending } from '../Clock';
+import type { SoundClip, SoundPort, Voice } from '../Host';
+
+/** A voice that nobody hears, and that a test can ask what it is doing. */
+export class SilentVoice implements Voice {
+    private _startedAt = 0;
+    private _from = 0;
+    private _end: Pending | null = null;
+    state: 'playing' | 'paused' | 'stopped' | 'ended' = 'paused';
+
+    constructor(
+        private readonly _clock: Clock,
+        readonly clip: SoundClip,
+        public volume: number,
+        readonly loop: boolean,
+        private readonly _ended: () => void,
+    ) {
+        this.Resume();
+    }
+
+    get time() {
+        const time =
+            this.state === 'playing' ? this._from + (this._clock.Elapsed - this._startedAt) / 1000 : this._from;
+        if (!this.loop) return Math.min(time, this.clip.duration);
+        const [start, end] = this.clip.loop ?? [0, this.clip.duration];
+        return time < end ? time : start + ((time - start) % (end - start));
+    }
+
+    set time(seconds: number) {
+        this._from = seconds;
+        this._startedAt = this._clock.Elapsed;
+        if (this.state === 'playing') this.WaitForEnd();
+    }
+
+    Pause() {
+        if (this.state !== 'playing') return;
+        this._from = this.time;
+        this.state = 'paused';
+        this._end?.Cancel();
+    }
+
+    Resume() {
+        if (this.state !== 'paused') return;
+        this.state = 'playing';
+        this._startedAt = this._clock.Elapsed;
+        this.WaitForEnd();
+    }
+
+    Stop() {
+        this._end?.Cancel();
+        this.state = 'stopped';
+    }
+
+    private WaitForEnd() {
+        this._end?.Cancel();
+        if (this.loop) return;
+        this._end = this._clock.After((this.clip.duration - this._from) * 1000, () => {
+            this._from = this.clip.duration;
+            this.state = 'ended';
+            this._ended();
+        });
+    }
+}
+
+/** Sound without a loudspeaker: true lengths and ends, and a record of what was played. */
+export class SilentSound implements SoundPort {
+    readonly voices: SilentVoice[] = [];
+
+    /** `measure` gives a recipe's length in seconds, or throws. */
+    constructor(
+        private readonly _clock: Clock,
+        private readonly _measure: (recipe: string) => Pick<SoundClip, 'duration' | 'loop'> = () => ({ duration: 1 }),
+    ) {}
+
+    /** The paths of all that sounds now. */
+    get Playing() {
+        return this.voices.filter((voice) => voice.state === 'playing').map((voice) => voice.clip.path);
+    }
+
+    Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void) {
+        this._clock.After(0, () => {
+            try {
+                done(null, { path, ...this._measure(recipe) });
+            } catch (error) {
+                done(error instanceof Error ? error : new Error(String(error)), null);
+            }
+        });
+    }
+
+    Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }) {
+        const voice = new SilentVoice(this._clock, clip, options.volume, options.loop, () => options.ended?.());
+        this.voices.push(voice);
+        return voice;
+    }
+
+    Release() {}
+}
