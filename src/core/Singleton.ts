@@ -8,7 +8,7 @@ const made = new Map<new () => Singleton, Singleton>();
  *     }
  */
 export abstract class Singleton {
-    protected static Of<T extends Singleton>(type: new () => T): T {
+    static Of<T extends Singleton>(type: new () => T): T {
         let one = made.get(type) as T | undefined;
         if (!one) {
             one = new type();

@@ -1,0 +1,11 @@
+import type { FrameworkEventArguments } from './EventArguments';
+import { EventDispatcher } from './EventDispatcher';
+import type { FrameworkEventDefine } from './FrameworkEventDefine';
+import { Singleton } from './Singleton';
+
+/** The framework's own bus; the game's events travel on `EventSingle`. */
+export class FrameworkEventSingle extends EventDispatcher<FrameworkEventDefine, FrameworkEventArguments> {
+    static get Instance() {
+        return Singleton.Of(FrameworkEventSingle);
+    }
+}
