@@ -29,6 +29,8 @@ export interface PartData {
     /** Where the node's own (0, 0) lies in its box, from the lower left corner; may lie outside 0 to 1. */
     anchor: [number, number];
     off?: true;
+    /** Whether the box takes touches; as its paint unless stated. */
+    solid?: boolean;
     /** The number of the part's own piece of paint. */
     paint?: number;
     text?: TextData;
@@ -36,9 +38,9 @@ export interface PartData {
     children?: PartData[];
 }
 
-/** A setting's value; `{ "part": 7 }` stands for the part of that number. */
+/** A setting's value; `{ "part": 7 }` stands for the node of that part, `{ "part": 7, "as": "UIButton" }` for its component. */
 export type SettingData =
-    string | number | boolean | null | { part: number } | SettingData[] | { [key: string]: SettingData };
+    string | number | boolean | null | { part: number; as?: string } | SettingData[] | { [key: string]: SettingData };
 
 /** A piece of paint: its place in the sheet (from the upper left corner, y down) and around the node. */
 export interface PieceData {
@@ -69,6 +71,8 @@ export interface ClipData {
 
 export interface TrackData {
     part: number;
+    /** Where the node stands while the clip does not move it: a clip replaces the part's own transform. */
+    rest: [number, number];
     /** Seconds for one run, and before the first. */
     duration: number;
     delay: number;

@@ -1,4 +1,5 @@
 import type { Clock } from './Clock';
+import type { PieceData } from './Drawing';
 
 /**
  * What the place we run in must give: a browser, a phone or a test. Every answer comes by callback, once,
@@ -9,6 +10,7 @@ export interface Host {
     readonly store: KeyStore;
     readonly files: AssetFiles;
     readonly http: HttpPort;
+    readonly pictures: PicturePort;
     readonly sound: SoundPort;
     readonly system: SystemPort;
 }
@@ -19,6 +21,21 @@ export interface KeyStore {
     Set(key: string, text: string): void;
     Remove(key: string): void;
     Keys(): string[];
+}
+
+/** The paint of one drawing, or of one file of small pictures. */
+export interface Sheet {
+    readonly path: string;
+    /** The SVG text. */
+    readonly svg: string;
+    readonly size: readonly [width: number, height: number];
+    readonly pieces: readonly PieceData[];
+}
+
+/** Paints sheets ahead, so that a screen appears whole. */
+export interface PicturePort {
+    Prepare(sheet: Sheet, done: (error: Error | null) => void): void;
+    Release(sheet: Sheet): void;
 }
 
 /** The compiled assets, by path from their root: "Common/index.json". */

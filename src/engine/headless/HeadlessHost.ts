@@ -1,5 +1,15 @@
 import { Clock } from '../Clock';
-import type { AssetFiles, Host, HttpPort, HttpReply, HttpRequest, KeyStore, SystemPort } from '../Host';
+import type {
+    AssetFiles,
+    Host,
+    HttpPort,
+    HttpReply,
+    HttpRequest,
+    KeyStore,
+    PicturePort,
+    Sheet,
+    SystemPort,
+} from '../Host';
 import { SilentSound } from './SilentSound';
 
 /** A store that lives as long as its object: hand the same one to the next run to "start the program again". */
@@ -37,6 +47,17 @@ export class MemoryFiles implements AssetFiles {
             else done(null, text);
         });
     }
+}
+
+/** Nothing is painted, but it takes a frame as painting does. */
+class NoPictures implements PicturePort {
+    constructor(private readonly _clock: Clock) {}
+
+    Prepare(_sheet: Sheet, done: (error: Error | null) => void) {
+        this._clock.After(0, () => done(null));
+    }
+
+    Release() {}
 }
 
 /** A network on which a test answers, and nobody does until then. */
@@ -83,6 +104,7 @@ export class HeadlessHost implements Host {
     readonly clock: Clock;
     readonly files: AssetFiles;
     readonly http: FakeHttp;
+    readonly pictures: PicturePort;
     readonly sound: SilentSound;
     readonly system = new FakeSystem();
 
@@ -94,6 +116,7 @@ export class HeadlessHost implements Host {
         this.clock = new Clock(start);
         this.files = new MemoryFiles(this.clock, read);
         this.http = new FakeHttp(this.clock);
+        this.pictures = new NoPictures(this.clock);
         this.sound = new SilentSound(this.clock);
     }
 }

@@ -1,0 +1,130 @@
+import type { DisplayNode, Point } from './DisplayNode';
+import { Renderable } from './Renderable';
+import type { Stage } from './Stage';
+import { TouchEvent, type TouchPhase, WheelEvent } from './TouchEvent';
+
+const phases: readonly TouchPhase[] = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
+
+interface Finger {
+    id: number;
+    start: Point;
+    last: Point;
+    /** The nodes that took the touch, from the front to the back. */
+    takers: DisplayNode[];
+}
+
+/** Brings fingers and the mouse wheel to the nodes. All places are in world space. */
+export class Pointer {
+    private readonly _fingers = new Map<number, Finger>();
+    /** Screens that want more than one finger switch it on, and off again. */
+    MultiTouch = false;
+
+    constructor(private readonly _stage: Stage) {}
+
+    Down(id: number, x: number, y: number) {
+        if (this._fingers.has(id) || (this._fingers.size > 0 && !this.MultiTouch)) return;
+        const finger: Finger = { id, start: { x, y }, last: { x, y }, takers: [] };
+        this._fingers.set(id, finger);
+        for (const { listener } of this.Under(finger.start, phases)) {
+            if (finger.takers.some((taker) => taker.IsInside(listener))) continue;
+            finger.takers.push(listener);
+            if (!this.Bring(finger, listener, 'touch-start', finger.start)) break;
+        }
+    }
+
+    Move(id: number, x: number, y: number) {
+        const finger = this._fingers.get(id);
+        if (!finger || (finger.last.x === x && finger.last.y === y)) return;
+        this.BringAll(finger, 'touch-move', { x, y });
+        finger.last = { x, y };
+    }
+
+    Up(id: number, x: number, y: number) {
+        this.Lift(id, 'touch-end', { x, y });
+    }
+
+    /** The system took the finger away: a call came in, or the page was left. */
+    Cancel(id: number) {
+        const finger = this._fingers.get(id);
+        if (finger) this.Lift(id, 'touch-cancel', finger.last);
+    }
+
+    CancelAll() {
+        for (const id of [...this._fingers.keys()]) this.Cancel(id);
+    }
+
+    Wheel(x: number, y: number, deltaX: number, deltaY: number) {
+        const [first] = this.Under({ x, y }, ['mouse-wheel']);
+        const event = new WheelEvent(x, y, deltaX, deltaY);
+        for (let node: DisplayNode | null = first?.listener ?? null; node && !event.Stopped; node = node.Parent) {
+            node.Emit('mouse-wheel', event);
+        }
+    }
+
+    /** The nodes of a branch that is being hidden hear that their touches are over. */
+    Forget(branch: DisplayNode) {
+        for (const finger of this._fingers.values()) {
+            const lost = finger.takers.filter((taker) => taker.IsInside(branch));
+            finger.takers = finger.takers.filter((taker) => !lost.includes(taker));
+            for (const taker of lost) this.Bring(finger, taker, 'touch-cancel', finger.last);
+        }
+    }
+
+    /** The front-most thing that would take a touch there, and who would hear of it. */
+    At(x: number, y: number) {
+        const [first] = this.Under({ x, y }, phases);
+        return first ?? null;
+    }
+
+    private Lift(id: number, phase: TouchPhase, at: Point) {
+        const finger = this._fingers.get(id);
+        if (!finger) return;
+        // Forgotten first: a listener may hide its own node, which must not cancel a touch that has just ended.
+        this._fingers.delete(id);
+        this.BringAll(finger, phase, at);
+    }
+
+    private BringAll(finger: Finger, phase: TouchPhase, at: Point) {
+        for (const taker of [...finger.takers]) {
+            if (!finger.takers.includes(taker) || !taker.IsValid) continue;
+            if (!this.Bring(finger, taker, phase, at)) break;
+        }
+    }
+
+    /** Tells one taker and its parents; true when the nodes beneath have the touch too. */
+    private Bring(finger: Finger, taker: DisplayNode, phase: TouchPhase, at: Point) {
+        const { start, last } = finger;
+        const event = new TouchEvent(phase, finger.id, at.x, at.y, start.x, start.y, at.x - last.x, at.y - last.y);
+        const path: DisplayNode[] = [];
+        for (let node: DisplayNode | null = taker; node; node = node.Parent) path.push(node);
+        for (const node of [...path].reverse()) {
+            if (!event.Stopped) node.EmitTouch(event, true);
+        }
+        for (const node of path) {
+            if (!event.Stopped) node.EmitTouch(event, false);
+        }
+        return event.PassThrough;
+    }
+
+    /** What lies under a place, from the front to the back: solid nodes that listen, or stand inside one that does. */
+    private *Under(place: Point, events: readonly string[]): Generator<{ target: DisplayNode; listener: DisplayNode }> {
+        for (const target of solidAt(this._stage.Root, place)) {
+            let listener: DisplayNode | null = target;
+            while (listener && !hears(listener, events)) listener = listener.Parent;
+            if (listener) yield { target, listener };
+        }
+    }
+}
+
+function hears(node: DisplayNode, events: readonly string[]) {
+    return events.some((event) => node.Hears(event));
+}
+
+function* solidAt(node: DisplayNode, inParent: Point): Generator<DisplayNode> {
+    if (!node.Active || node.Opacity === 0) return;
+    const local = node.FromParent(inParent);
+    const within = node.Contains(local);
+    if (node.Clips && !within) return;
+    for (const child of [...node.Children].reverse()) yield* solidAt(child, local);
+    if (within && (node.Solid ?? node.GetComponent(Renderable) !== null)) yield node;
+}

@@ -1,0 +1,70 @@
+import type { SpriteFrame } from './assets/Asset';
+import { Renderable } from './Renderable';
+
+/** How much of a picture is shown, and from which side it fills up. */
+export interface Fill {
+    from: 'left' | 'right' | 'bottom' | 'top' | 'clockwise' | 'anticlockwise';
+    /** 0 to 1. */
+    part: number;
+    /** For the round ones: degrees at which the filling begins, anticlockwise from the right. */
+    start?: number;
+}
+
+/** Shows a picture, stretched to the node's box. */
+export class Sprite extends Renderable {
+    private _frame: SpriteFrame | null = null;
+    protected _color = '#ffffff';
+    protected _gray = false;
+    protected _fill: Fill | null = null;
+    /** Left, top, right and bottom borders that keep their size when the picture is stretched. */
+    protected _slice: [number, number, number, number] | null = null;
+    protected _tiled = false;
+
+    get Frame() {
+        return this._frame;
+    }
+
+    set Frame(frame: SpriteFrame | null) {
+        if (frame === this._frame) return;
+        this._frame = frame;
+        this.Changed();
+    }
+
+    /** Multiplies the picture's colours. */
+    get Color() {
+        return this._color;
+    }
+
+    set Color(color: string) {
+        if (color === this._color) return;
+        this._color = color;
+        this.Changed();
+    }
+
+    get Gray() {
+        return this._gray;
+    }
+
+    set Gray(gray: boolean) {
+        if (gray === this._gray) return;
+        this._gray = gray;
+        this.Changed();
+    }
+
+    get Fill() {
+        return this._fill;
+    }
+
+    set Fill(fill: Fill | null) {
+        this._fill = fill;
+        this.Changed();
+    }
+
+    get Slice() {
+        return this._slice;
+    }
+
+    get Tiled() {
+        return this._tiled;
+    }
+}

@@ -1,0 +1,151 @@
+import type { AssetEntry, BundleIndex, DrawingData, PicturesData } from '../Drawing';
+import type { Host, Sheet } from '../Host';
+import { type Asset, type AssetKind, type AssetKinds, DrawingAsset, JsonAsset, SoundAsset, SpriteFrame } from './Asset';
+import { type Done, Shared } from './Shared';
+
+/**
+ * The bundles and what they hold. Who keeps an asset says so with `Hold` and gives it back with `Drop`;
+ * what nobody holds any more is released.
+ */
+export class Assets {
+    private readonly _bundles = new Map<string, BundleIndex>();
+    private readonly _assets = new Map<string, Asset>();
+    /** Sheets by file: many pictures share one. */
+    private readonly _sheets = new Map<string, { sheet: Sheet; pictures: PicturesData; users: number }>();
+    private readonly _bundleLoads = new Shared<BundleIndex>();
+    private readonly _assetLoads = new Shared<Asset>();
+    private readonly _sheetLoads = new Shared<null>();
+
+    constructor(private readonly _host: Host) {}
+
+    HasBundle(name: string) {
+        return this._bundles.has(name);
+    }
+
+    /** Only the bundle itself; `Dependencies` names those that it needs. */
+    LoadBundle(name: string, done: Done<BundleIndex>) {
+        const bundle = this._bundles.get(name);
+        if (bundle) {
+            this._host.clock.After(0, () => done(null, bundle));
+            return;
+        }
+        const read = (ready: Done<BundleIndex>) => {
+            this.ReadJson<BundleIndex>(`${name}/index.json`, (error, index) => {
+                if (index) this._bundles.set(name, index);
+                ready(error, index);
+            });
+        };
+        this._bundleLoads.Ask(name, read, done);
+    }
+
+    /** The paths of a loaded bundle's assets. */
+    List(bundle: string) {
+        return Object.keys(this._bundles.get(bundle)?.assets ?? {});
+    }
+
+    /** Loads an asset of a loaded bundle. Nobody holds it yet: `Hold` it in the same call. */
+    Load<Kind extends AssetKind>(bundle: string, path: string, kind: Kind, done: Done<AssetKinds[Kind]>) {
+        const key = `${bundle}/${path}`;
+        const answer: Done<Asset> = (error, asset) => done(error, asset as AssetKinds[Kind] | null);
+        const loaded = this._assets.get(key);
+        const entry = this._bundles.get(bundle)?.assets[path];
+        if (entry?.kind !== kind) {
+            this._host.clock.After(0, () => done(new Error(`no ${kind} ${key}`), null));
+        } else if (loaded) {
+            this._host.clock.After(0, () => answer(null, loaded));
+        } else {
+            this._assetLoads.Ask(key, (ready) => this.Read(key, `${bundle}/${entry.file}`, entry, ready), answer);
+        }
+    }
+
+    Hold(asset: Asset) {
+        asset.Holders++;
+        this._assets.set(asset.Path, asset);
+    }
+
+    Drop(asset: Asset) {
+        if (--asset.Holders > 0) return;
+        asset.Holders = 0;
+        if (this._assets.get(asset.Path) !== asset) return;
+        this._assets.delete(asset.Path);
+        if (asset instanceof DrawingAsset) this._host.pictures.Release(asset.Sheet);
+        else if (asset instanceof SoundAsset) this._host.sound.Release(asset.Clip);
+        else if (asset instanceof SpriteFrame) this.DropSheet(asset.Sheet.path);
+    }
+
+    /** How many assets somebody holds. */
+    get Count() {
+        return this._assets.size;
+    }
+
+    private Read(path: string, file: string, entry: AssetEntry, ready: Done<Asset>) {
+        if (entry.kind === 'json')
+            this.ReadJson(file, (error, json) => ready(error, error ? null : new JsonAsset(path, json)));
+        else if (entry.kind === 'drawing') this.ReadDrawing(path, file, ready);
+        else if (entry.kind === 'sound') this.ReadSound(path, file, ready);
+        else this.ReadPicture(path, file, entry.picture ?? '', ready);
+    }
+
+    private ReadDrawing(path: string, file: string, ready: Done<Asset>) {
+        this.ReadJson<DrawingData>(file, (error, data) => {
+            if (!data) return ready(error, null);
+            const sheet: Sheet = { path: file, svg: data.sheet, size: data.sheetSize, pieces: data.pieces };
+            this._host.pictures.Prepare(sheet, (failure) => {
+                ready(failure, failure ? null : new DrawingAsset(path, data, sheet));
+            });
+        });
+    }
+
+    private ReadSound(path: string, file: string, ready: Done<Asset>) {
+        this._host.files.ReadText(file, (error, recipe) => {
+            if (error) return ready(error, null);
+            this._host.sound.Prepare(path, recipe, (failure, clip) => {
+                ready(failure, clip ? new SoundAsset(path, clip) : null);
+            });
+        });
+    }
+
+    private ReadPicture(path: string, file: string, picture: string, ready: Done<Asset>) {
+        const take = (error: Error | null) => {
+            const loaded = this._sheets.get(file);
+            const piece = loaded?.pictures.pictures[picture];
+            if (!loaded || !piece) return ready(error ?? new Error(`no picture ${path}`), null);
+            loaded.users++;
+            ready(null, new SpriteFrame(path, loaded.sheet, piece));
+        };
+        if (this._sheets.has(file)) take(null);
+        else this._sheetLoads.Ask(file, (loaded) => this.ReadSheet(file, loaded), take);
+    }
+
+    private ReadSheet(file: string, loaded: Done<null>) {
+        this.ReadJson<PicturesData>(file, (error, pictures) => {
+            if (!pictures) return loaded(error, null);
+            const pieces = Object.values(pictures.pictures);
+            const sheet: Sheet = { path: file, svg: pictures.sheet, size: pictures.sheetSize, pieces };
+            this._host.pictures.Prepare(sheet, (failure) => {
+                if (!failure) this._sheets.set(file, { sheet, pictures, users: 0 });
+                loaded(failure, null);
+            });
+        });
+    }
+
+    private DropSheet(file: string) {
+        const loaded = this._sheets.get(file);
+        if (!loaded || --loaded.users > 0) return;
+        this._sheets.delete(file);
+        this._host.pictures.Release(loaded.sheet);
+    }
+
+    private ReadJson<T>(file: string, done: Done<T>) {
+        this._host.files.ReadText(file, (error, text) => {
+            if (error) return done(error, null);
+            let json: T;
+            try {
+                json = JSON.parse(text) as T;
+            } catch (failure) {
+                return done(new Error(`${file}: ${failure}`), null);
+            }
+            done(null, json);
+        });
+    }
+}

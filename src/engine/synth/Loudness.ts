@@ -1,0 +1,54 @@
+import { SampleRate } from './Tone';
+
+/** A filter of second order: b0, b1, b2, a1, a2. */
+type Curve = readonly [number, number, number, number, number];
+
+/** How the ear weighs pitches (ITU-R BS.1770): a shelf for the head, and less bass. */
+const ear: readonly Curve[] = [shelf(1681.97, 3.99984, 0.70718), bass(38.135, 0.50033)];
+
+function shelf(hertz: number, decibels: number, q: number): Curve {
+    const k = Math.tan((Math.PI * hertz) / SampleRate);
+    const high = 10 ** (decibels / 20);
+    const band = high ** 0.49966677;
+    const a0 = 1 + k / q + k * k;
+    return [
+        (high + (band * k) / q + k * k) / a0,
+        (2 * (k * k - high)) / a0,
+        (high - (band * k) / q + k * k) / a0,
+        (2 * (k * k - 1)) / a0,
+        (1 - k / q + k * k) / a0,
+    ];
+}
+
+function bass(hertz: number, q: number): Curve {
+    const k = Math.tan((Math.PI * hertz) / SampleRate);
+    const a0 = 1 + k / q + k * k;
+    return [1, -2, 1, (2 * (k * k - 1)) / a0, (1 - k / q + k * k) / a0];
+}
+
+/** The loudest 0.4 seconds in LUFS; a shorter sound counts as weaker, as it does for the ear. */
+export function Loudness(channels: readonly Float32Array[]) {
+    const block = SampleRate / 10;
+    const blocks = new Float64Array(Math.ceil((channels[0]?.length ?? 0) / block) + 3);
+    for (const samples of channels) {
+        const memory = ear.map(() => new Float64Array(2));
+        for (let i = 0; i < samples.length; i++) {
+            let sound = samples[i] ?? 0;
+            for (let stage = 0; stage < ear.length; stage++) {
+                const [b0, b1, b2, a1, a2] = ear[stage] as Curve;
+                const state = memory[stage] as Float64Array;
+                const out = b0 * sound + (state[0] ?? 0);
+                state[0] = b1 * sound - a1 * out + (state[1] ?? 0);
+                state[1] = b2 * sound - a2 * out;
+                sound = out;
+            }
+            const at = Math.floor(i / block) + 3;
+            blocks[at] = (blocks[at] ?? 0) + sound * sound;
+        }
+    }
+    let most = 0;
+    for (let i = 3; i < blocks.length; i++) {
+        most = Math.max(most, (blocks[i] ?? 0) + (blocks[i - 1] ?? 0) + (blocks[i - 2] ?? 0) + (blocks[i - 3] ?? 0));
+    }
+    return -0.691 + 10 * Math.log10(most / (4 * block) + 1e-12);
+}

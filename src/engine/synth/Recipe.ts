@@ -1,0 +1,119 @@
+import { Dice } from './Dice';
+import { IsLayer, type Layer, ReadLayer } from './Layer';
+import { Score, type Strike } from './Score';
+import { Words } from './Words';
+
+/** A sound as it is written, ready to be measured or rendered. */
+export interface Recipe {
+    strikes: readonly Strike[];
+    /** Seconds of one round, for sounds that go on without an end. */
+    round: number | null;
+    /** Seconds until the room is silent, and its share in every layer that names none. */
+    room: readonly [length: number, share: number];
+    /** Seconds between echoes, and how loud each is beside the one before. */
+    echo: readonly [gap: number, share: number];
+    /** How loud the finished sound is, in LUFS of its loudest moment. */
+    loudness: number;
+}
+
+/**
+ * Reads a recipe. Each line is one of:
+ *
+ *     noise at 0.1 fall 0.2 low 800      a layer of an effect: a source of sound and its settings
+ *     keys: sine stay note fall 1        a layer of an instrument
+ *     keys | a4 . e5 - | Am9 |           what the instrument plays
+ *     room 1.5 0.2                       a setting of the whole sound (tempo, beats, part, play, loop, ...)
+ *     # words for the reader
+ */
+export function ReadRecipe(text: string): Recipe {
+    const score = new Score();
+    const layers: Layer[] = [];
+    const whole = { tempo: 120, beats: 4, loop: null as number | 'music' | null };
+    const recipe = { room: [0, 0], echo: [0, 0], loudness: -18 } as Pick<Recipe, 'room' | 'echo' | 'loudness'>;
+
+    const settings: Readonly<Record<string, (words: Words) => void>> = {
+        tempo: (words) => {
+            whole.tempo = words.Number('beats a minute', 10, 400);
+        },
+        beats: (words) => {
+            whole.beats = words.Number('beats in a bar', 1, 32);
+        },
+        part: (words) => score.BeginPart(words),
+        play: (words) => score.Order(words),
+        loop: (words) => {
+            whole.loop = words.Left ? words.Number('seconds', 0.05, 600) : 'music';
+        },
+        room: (words) => {
+            recipe.room = [words.Number('seconds', 0.05, 10), words.Number('a share', 0, 4)];
+        },
+        echo: (words) => {
+            recipe.echo = [words.Number('seconds', 0.01, 5), words.Number('a share', 0, 0.9)];
+        },
+        loudness: (words) => {
+            recipe.loudness = words.Number('a loudness', -60, -6);
+        },
+    };
+
+    for (const [index, raw] of text.split('\n').entries()) {
+        const line = raw.replace(/(^|\s)#.*$/, '').trim();
+        if (!line) continue;
+        const [head = '', ...bars] = line.split('|').map((bar) => bar.trim());
+        const all = head.split(/\s+/);
+        const first = all[0] ?? '';
+        const words = new Words(all, index + 1);
+        if (bars.length) {
+            score.AddNotes(head, bars.at(-1) ? bars : bars.slice(0, -1), words);
+        } else if (first.endsWith(':')) {
+            words.Take('a name');
+            score.AddInstrument(first.slice(0, -1), ReadLayer(words));
+        } else if (IsLayer(first)) {
+            layers.push(checkEffect(ReadLayer(words), first, words));
+        } else {
+            const set = Object.hasOwn(settings, first) ? settings[first] : undefined;
+            if (!set)
+                throw words.Error(first, 'begins no line: a source of sound, "name:", "name |" or a setting does');
+            words.Take('a setting');
+            set(words);
+            if (words.Left) throw words.Error(words.Take(''), 'is one word too many');
+        }
+    }
+
+    const music = score.Play((60 / whole.tempo) * whole.beats);
+    const strikes = layers.flatMap(hits).concat(music.strikes).map(unsteady);
+    if (!strikes.length) throw new Error('line 1: "" makes no sound: there is no layer and no note');
+    return { ...recipe, strikes, round: whole.loop === 'music' ? music.length : whole.loop };
+}
+
+function checkEffect(layer: Layer, source: string, words: Words) {
+    if (layer.source !== 'noise' && !layer.pitch.length) throw words.Error(source, 'needs a pitch after it');
+    if (layer.stay === null) throw words.Error('note', 'is for instruments: say how many seconds it stays');
+    return layer;
+}
+
+function hits(layer: Layer): Strike[] {
+    const [times, gap] = layer.repeat;
+    return layer.at.flatMap((start) =>
+        Array.from({ length: times }, (_, index) => ({
+            layer,
+            at: start + index * gap,
+            pitch: null,
+            length: gap,
+            volume: 1,
+            bend: 1,
+        })),
+    );
+}
+
+/** Moves what is marked as loose a little: late, softer, higher or lower, the same in every rendering. */
+function unsteady(strike: Strike, index: number): Strike {
+    const { loose, vary, repeat } = strike.layer;
+    if (!loose && !vary) return strike;
+    const dice = Dice(index + 1);
+    const late = loose * dice() * (repeat[1] || 0.05);
+    return {
+        ...strike,
+        at: strike.at + late,
+        volume: strike.volume * (1 - loose * dice() * 0.7),
+        bend: 2 ** (vary * (dice() * 2 - 1)),
+    };
+}

@@ -1,0 +1,90 @@
+import type { SoundClip } from '../Host';
+import { Loudness } from './Loudness';
+import { ReadRecipe, type Recipe } from './Recipe';
+import type { Strike } from './Score';
+import { AddEcho, AddRoom, Echoes } from './Space';
+import { Ring, SampleRate, Tone } from './Tone';
+
+/** No finished sound goes above this (−2 dBFS). */
+const peak = 0.79;
+
+/** A recipe's length and loop points, without rendering it. Throws what is wrong with its line and word. */
+export function Measure(text: string): Pick<SoundClip, 'duration' | 'loop'> {
+    const { count, round, tail } = lengths(ReadRecipe(text));
+    const duration = count / SampleRate;
+    return round ? { duration, loop: [tail / SampleRate, duration] } : { duration };
+}
+
+/** Renders a recipe: left and right, at `SampleRate`. */
+export function Render(text: string): [Float32Array, Float32Array] {
+    const recipe = ReadRecipe(text);
+    const { count, round } = lengths(recipe);
+    const make = () => new Float32Array(count);
+    const channels: [Float32Array, Float32Array] = [make(), make()];
+    const room = recipe.room[0] ? make() : null;
+    const echo = recipe.echo[0] ? make() : null;
+    const tones = new Map<string, Float32Array[]>();
+    const layers = [...new Set(recipe.strikes.map((strike) => strike.layer))];
+
+    for (const strike of recipe.strikes) {
+        const { layer } = strike;
+        const key = [layers.indexOf(layer), strike.pitch, Math.round(Ring(strike) * 1000), strike.bend].join();
+        const tone = tones.get(key) ?? Tone(strike);
+        tones.set(key, tone);
+        const first = Math.round(strike.at * SampleRate);
+        for (let at = first; at < count; at += round || count) {
+            mix(tone, at, strike, channels);
+            if (room) add(tone[0], at, strike.volume * layer.volume * (layer.room ?? recipe.room[1]), room);
+            if (echo) add(tone[0], at, strike.volume * layer.volume * (layer.echo ?? 1), echo);
+        }
+    }
+    if (echo) AddEcho(echo, ...recipe.echo, channels);
+    if (room) AddRoom(room, recipe.room[0], channels);
+    level(channels, recipe.loudness);
+    if (!round) fadeEnd(channels);
+    return channels;
+}
+
+/**
+ * In samples. A sound that loops is written on into its second round, until all that rang at the end of the first
+ * rings there too (`tail`): from there on every round is the same, and the jump back cannot be heard.
+ */
+function lengths(recipe: Recipe) {
+    const space = Math.max(recipe.room[0], recipe.echo[0] * Echoes(recipe.echo[1]));
+    const end = Math.max(...recipe.strikes.map((strike) => strike.at + Ring(strike))) + space;
+    if (recipe.round === null) return { count: Math.ceil(end * SampleRate), round: 0, tail: 0 };
+    const round = Math.round(recipe.round * SampleRate);
+    const tail = Math.max(0, Math.ceil(end * SampleRate) - round);
+    return { count: round + tail, round, tail };
+}
+
+function mix(tone: readonly Float32Array[], at: number, strike: Strike, [left, right]: readonly Float32Array[]) {
+    const { volume, pan } = strike.layer;
+    const angle = ((pan + 1) * Math.PI) / 4;
+    add(tone[0], at, strike.volume * volume * Math.cos(angle), left);
+    add(tone[1] ?? tone[0], at, strike.volume * volume * Math.sin(angle), right);
+}
+
+function add(tone: Float32Array | undefined, at: number, volume: number, sum: Float32Array | undefined) {
+    if (!tone || !sum || !volume) return;
+    const count = Math.min(tone.length, sum.length - at);
+    for (let i = 0; i < count; i++) sum[at + i] = (sum[at + i] ?? 0) + (tone[i] ?? 0) * volume;
+}
+
+/** Brings the sound to its loudness, or as near as its peaks allow: layers need no levels by hand. */
+function level(channels: readonly Float32Array[], loudness: number) {
+    let highest = 1e-9;
+    for (const samples of channels) for (const sample of samples) highest = Math.max(highest, Math.abs(sample));
+    const gain = Math.min(10 ** ((loudness - Loudness(channels)) / 20), peak / highest);
+    for (const samples of channels) for (let i = 0; i < samples.length; i++) samples[i] = (samples[i] ?? 0) * gain;
+}
+
+/** Whatever still murmurs at the end goes out within its last hundredth of a second. */
+function fadeEnd(channels: readonly Float32Array[]) {
+    const fade = SampleRate / 100;
+    for (const samples of channels) {
+        for (let i = Math.max(0, samples.length - fade); i < samples.length; i++) {
+            samples[i] = ((samples[i] ?? 0) * (samples.length - 1 - i)) / fade;
+        }
+    }
+}

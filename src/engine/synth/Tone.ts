@@ -1,0 +1,153 @@
+import { Dice } from './Dice';
+import type { Filter, Layer } from './Layer';
+import type { Strike } from './Score';
+
+/** Samples a second, everywhere: loop points are whole samples, and what a tool measures is what sounds. */
+export const SampleRate = 44100;
+
+/** Samples between two looks at what glides slowly. */
+const step = 32;
+
+/** Seconds that a strike can be heard. */
+export function Ring({ layer, length }: Strike) {
+    return layer.rise + (layer.stay ?? Math.max(0, length - layer.rise)) + layer.fall;
+}
+
+/** Renders one strike without its volume and place: one channel, or two when the layer is wide. */
+export function Tone(strike: Strike): Float32Array[] {
+    const { layer, bend } = strike;
+    const count = Math.ceil(Ring(strike) * SampleRate);
+    const points = strike.pitch === null ? layer.pitch : [strike.pitch];
+    const sides = layer.wide ? [-0.5, 0.5] : [0];
+    return sides.map((side) => {
+        const detune = 2 ** ((side * layer.wide) / 1200);
+        const hertz = glide(points, count, bend * detune * layer.times);
+        vibrate(hertz, layer.vibrato);
+        const samples = render[layer.source](hertz, Dice(Math.round(side * 2) + 7), layer);
+        for (const filter of layer.filters) sift(samples, filter, bend);
+        shape(samples, strike);
+        return samples;
+    });
+}
+
+/** The points one after another over the whole length, evenly in pitch. */
+function glide(points: readonly number[], count: number, factor: number) {
+    const curve = new Float32Array(count).fill((points[0] ?? 0) * factor);
+    if (points.length < 2) return curve;
+    for (let i = 0; i < count; i++) curve[i] = pointAt(points, i / count) * factor;
+    return curve;
+}
+
+function pointAt(points: readonly number[], part: number) {
+    const place = part * (points.length - 1);
+    const from = points[Math.floor(place)] ?? 0;
+    const to = points[Math.floor(place) + 1] ?? from;
+    return from * (to / from) ** (place % 1);
+}
+
+function vibrate(hertz: Float32Array, [rate, depth]: Layer['vibrato']) {
+    if (!depth) return;
+    for (let i = 0; i < hertz.length; i++) {
+        hertz[i] = (hertz[i] ?? 0) * 2 ** ((depth / 12) * Math.sin((2 * Math.PI * rate * i) / SampleRate));
+    }
+}
+
+type Source = (hertz: Float32Array, dice: () => number, layer: Layer) => Float32Array;
+
+/** A source from its wave: `phase` runs from 0 to 1, `by` in one sample. */
+const wave =
+    (at: (phase: number, by: number) => number): Source =>
+    (hertz) => {
+        let phase = 0;
+        return hertz.map((pitch) => {
+            const by = pitch / SampleRate;
+            phase = (phase + by) % 1;
+            return at(phase, by);
+        });
+    };
+
+/** Rounds the jump of a wave off, which would otherwise ring at false pitches. */
+function edge(phase: number, by: number) {
+    if (phase < by) return 2 * (phase / by) - (phase / by) ** 2 - 1;
+    if (phase > 1 - by) return ((phase - 1) / by) ** 2 + 2 * ((phase - 1) / by) + 1;
+    return 0;
+}
+
+const saw = (phase: number, by: number) => 2 * phase - 1 - edge(phase, by);
+
+const render: Readonly<Record<Layer['source'], Source>> = {
+    saw: wave(saw),
+    square: wave((phase, by) => saw(phase, by) - saw((phase + 0.5) % 1, by)),
+    triangle: wave((phase) => 4 * Math.abs(((phase + 0.75) % 1) - 0.5) - 1),
+    sine: (hertz, _, { fm: [ratio, depth], rise, fall }) => {
+        let phase = 0;
+        let bend = depth;
+        const fade = Math.exp(-4 / ((rise + fall) * SampleRate));
+        return hertz.map((pitch) => {
+            phase += (2 * Math.PI * pitch) / SampleRate;
+            if (!depth) return Math.sin(phase);
+            bend *= fade;
+            return Math.sin(phase + bend * Math.sin(phase * ratio));
+        });
+    },
+    noise: (hertz, dice) => hertz.map(() => dice() * 2 - 1),
+    /** Single crackles of uneven strength, so many a second. */
+    grains: (hertz, dice) => hertz.map((rate) => (dice() * SampleRate < rate ? (dice() * 2 - 1) * 4 : 0)),
+    /** A string: a burst of noise that runs round and loses its edge. */
+    pluck: (hertz, dice) => {
+        const length = SampleRate / (hertz[0] || 1) - 0.5;
+        const whole = Math.floor(length);
+        const part = length - whole;
+        const string = new Float32Array(hertz.length);
+        const back = (i: number) => (i < 0 ? 0 : (string[i] ?? 0));
+        for (let i = 0; i < string.length; i++) {
+            const now = back(i - whole) * (1 - part) + back(i - whole - 1) * part;
+            const before = back(i - whole - 1) * (1 - part) + back(i - whole - 2) * part;
+            string[i] = i < whole ? dice() * 2 - 1 : (now + before) * 0.4985;
+        }
+        return string;
+    },
+};
+
+function sift(samples: Float32Array, { kind, hertz, narrow }: Filter, bend: number) {
+    const damping = 1 / narrow;
+    let low = 0;
+    let band = 0;
+    let g = 0;
+    let scale = 0;
+    for (let i = 0; i < samples.length; i++) {
+        if (i % step === 0 && (i === 0 || hertz.length > 1)) {
+            const cut = Math.min(pointAt(hertz, i / samples.length) * bend, SampleRate * 0.45);
+            g = Math.tan((Math.PI * cut) / SampleRate);
+            scale = 1 / (1 + g * (g + damping));
+        }
+        const input = samples[i] ?? 0;
+        const high = (input - low - (g + damping) * band) * scale;
+        const middle = band + g * high;
+        const deep = low + g * middle;
+        band = middle + g * high;
+        low = deep + g * middle;
+        samples[i] = kind === 'low' ? deep : kind === 'high' ? high : middle * damping;
+    }
+}
+
+/** Rises softly, stays, and falls as a struck thing does; ends in true silence. */
+function shape(samples: Float32Array, strike: Strike) {
+    const { rise, fall, tremble } = strike.layer;
+    const [rate, depth] = tremble;
+    const rising = rise * SampleRate;
+    const falling = fall * SampleRate;
+    const top = samples.length - falling;
+    const fade = Math.exp(Math.log(0.001) / falling);
+    let left = 1;
+    for (let i = 0; i < samples.length; i++) {
+        let volume = 1;
+        if (i < rising) volume = 0.5 - 0.5 * Math.cos((Math.PI * i) / rising);
+        if (i > top) {
+            left *= fade;
+            volume *= (left - 0.001) / 0.999;
+        }
+        if (depth) volume *= 1 - depth * (0.5 + 0.5 * Math.sin((2 * Math.PI * rate * i) / SampleRate));
+        samples[i] = (samples[i] ?? 0) * volume;
+    }
+}

@@ -1,0 +1,60 @@
+import type { TextRun } from './Layout';
+import { TextWidth } from './Metrics';
+import { Text } from './Text';
+
+/** A text in one style. */
+export class Label extends Text {
+    protected _text = '';
+    protected _size = 30;
+    protected _color = '#fff3df';
+    protected _bold = false;
+    protected _serif = false;
+    protected _underline = false;
+    /** The text becomes smaller rather than wider than this; 0 lets it be. */
+    protected _shrinkTo = 0;
+
+    get Text() {
+        return this._text;
+    }
+
+    set Text(text: string) {
+        if (text === this._text) return;
+        this._text = text;
+        this.Arrange();
+    }
+
+    get Size() {
+        return this._size;
+    }
+
+    set Size(size: number) {
+        this._size = size;
+        this.Arrange();
+    }
+
+    get Color() {
+        return this._color;
+    }
+
+    set Color(color: string) {
+        if (color === this._color) return;
+        this._color = color;
+        this.Arrange();
+    }
+
+    get Underline() {
+        return this._underline;
+    }
+
+    set Underline(underline: boolean) {
+        this._underline = underline;
+        this.Arrange();
+    }
+
+    protected override Runs(): TextRun[] {
+        const width = this._shrinkTo ? TextWidth(this._text, this._size, this._bold) : 0;
+        const size = width > this._shrinkTo ? (this._size * this._shrinkTo) / width : this._size;
+        const { _text: text, _color: color, _bold: bold, _serif: serif, _underline: underline } = this;
+        return [{ text, size, color, bold, serif, underline }];
+    }
+}
