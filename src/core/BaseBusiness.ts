@@ -1,0 +1,23 @@
+import type { AsyncGroup } from './AsyncGroup';
+import type { Context } from './Context';
+import type { TimerProxy } from './TimerProxy';
+
+/**
+ * One thing that a node does for as long as it is enabled: it usually listens to events then, and stops with
+ * `OnDisable`. Its node hands it `Context` and `Timer` before any hook runs.
+ */
+export abstract class BaseBusiness {
+    declare Context: Context;
+    /** What is made here ends with the node. */
+    declare Timer: TimerProxy;
+
+    /** The node is ready when all that is added to `group` has finished. */
+    OnLoadAsync(_group: AsyncGroup) {}
+    OnUnloadAsync(_group: AsyncGroup) {}
+    /** `data` is what the page was opened with. */
+    OnEnable(_data?: unknown) {}
+    OnDisable() {}
+    /** Each frame; `dt` in seconds. */
+    OnUpdate?(dt: number): void;
+    OnLateUpdate?(dt: number): void;
+}

@@ -1,0 +1,8 @@
+import type { AsyncGroup } from './AsyncGroup';
+import { Singleton } from './Singleton';
+
+/** Keeper of one kind of data, which can load with the node that registers it. */
+export abstract class DataSingleton extends Singleton {
+    OnLoadAsync(_group: AsyncGroup) {}
+    OnUnloadAsync(_group: AsyncGroup) {}
+}
