@@ -1,4 +1,5 @@
-import { Log, StackOf } from './Log';
+import { Log } from './Log';
+import { ToError } from './ToError';
 
 /**
  * An action at a given time of a clock. Between two settings of that clock it counts frame time,
@@ -36,7 +37,7 @@ export class Alarm {
         try {
             this._action.call(this._owner);
         } catch (error) {
-            Log.Error(`闹钟回调执行发生异常: error: ${error}\n function: ${StackOf(error)}`);
+            Log.Error(`闹钟回调执行发生异常: error: ${error}\n function: ${ToError(error).stack}`);
         }
     }
 }

@@ -1,6 +1,7 @@
 import { host } from '../engine/Engine';
 import { EventDefine } from './EventDefine';
 import { EventSingle } from './EventSingle';
+import { ToError } from './ToError';
 
 export enum LogLevel {
     Debug = 'Debug',
@@ -64,13 +65,8 @@ export function LogException(tag: string, error: unknown) {
     Log.Exception(DescribeError(tag, error));
 }
 
-/** Where it was thrown, as far as that is known. */
-export function StackOf(error: unknown) {
-    return error instanceof Error ? error.stack : '';
-}
-
 function DescribeError(tag: string, error: unknown) {
-    const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
+    const { name, message, stack } = ToError(error);
     return `【${tag}】 ${name} message: ${message},stack : ${stack}`;
 }
 

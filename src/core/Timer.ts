@@ -1,4 +1,5 @@
-import { Log, StackOf } from './Log';
+import { Log } from './Log';
+import { ToError } from './ToError';
 
 export enum TimerRunState {
     Running = 1,
@@ -71,7 +72,7 @@ export class Timer {
         } catch (error) {
             this._state = TimerRunState.Exception;
             const progress = `${this._count}/${this._times}`;
-            Log.Error(`定时器回调执行发生异常(${progress}) error: ${error}\nfunction: ${StackOf(error)}`);
+            Log.Error(`定时器回调执行发生异常(${progress}) error: ${error}\nfunction: ${ToError(error).stack}`);
         }
     }
 }

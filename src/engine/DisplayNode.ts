@@ -265,6 +265,11 @@ export class DisplayNode extends Emitter<NodeEvents> {
         if (this.Hears('moved')) this.Emit('moved');
     }
 
+    /** Both directions at once; reads the horizontal one. */
+    get Scale() {
+        return this.ScaleX;
+    }
+
     set Scale(scale: number) {
         this.ScaleX = scale;
         this.ScaleY = scale;

@@ -2,6 +2,7 @@ import type { Clock } from './Clock';
 import { type Component, FramePhases } from './Component';
 import { DisplayNode } from './DisplayNode';
 import { Pointer } from './Pointer';
+import { Tweens } from './Tweens';
 
 /** The design area, in whose units everything is placed. */
 export const DesignWidth = 1680;
@@ -11,6 +12,7 @@ export const DesignHeight = 756;
 export class Stage {
     readonly Root = new DisplayNode('Stage');
     readonly Pointer = new Pointer(this);
+    readonly Tweens: Tweens;
     private readonly _members = {
         Update: new Set<Component>(),
         Animate: new Set<Component>(),
@@ -20,6 +22,7 @@ export class Stage {
     private _frames = 0;
 
     constructor(private readonly _clock: Clock) {
+        this.Tweens = new Tweens(_clock);
         this.Root.Resize(DesignWidth, DesignHeight);
         this.Root.Root(this);
     }
@@ -28,7 +31,7 @@ export class Stage {
         return this._frames;
     }
 
-    /** One frame: what was due, updates, clips, late updates. Whoever draws does so afterwards. */
+    /** One frame: what was due, updates, tweens and clips, late updates. Whoever draws does so afterwards. */
     Frame(seconds: number) {
         this._frames++;
         this._clock.Step(seconds * 1000);
@@ -36,6 +39,7 @@ export class Stage {
         this._new = [];
         for (const component of beginners) component.Begin();
         for (const phase of FramePhases) {
+            if (phase === 'Animate') this.Tweens.Update(seconds);
             for (const component of [...this._members[phase]]) component.Tick(phase, seconds);
         }
     }
