@@ -2,10 +2,74 @@ import type { EventDefine } from './EventDefine';
 import type { FrameworkEventDefine } from './FrameworkEventDefine';
 import type { LogLevel } from './Log';
 
-/** What an event of the game brings along. One that is not listed brings nothing: add its line with its sender. */
+/**
+ * What an event of the game brings along. An event that is not listed brings nothing; whoever gives one more to say
+ * adds its line here, with `import type` for what is defined further up the house.
+ */
 export interface EventArguments {
     [EventDefine.TOAST]: [text: string];
+    [EventDefine.TIP]: [tip: number];
+    /** With `true` the mask reports taps as `MASK_CLICK`. */
+    [EventDefine.MASK_SHOW]: [reportTaps?: boolean];
+    /** Who waits; the same text ends the wait. */
+    [EventDefine.NET_LOADING_SHOW]: [token: string];
+    [EventDefine.NET_LOADIND_HIDE]: [token: string];
+    [EventDefine.ERROR_CODE]: [code: number, info: string];
+
     [EventDefine.LOG_UPLOAD]: [line: string, level: LogLevel];
+    [EventDefine.CHANGE_LANGUAGE]: [flag: string];
+    [EventDefine.AUDIO_CHANGE_VOLUME]: [audioType: number, volume: number];
+    [EventDefine.AUDIO_SET_MUTE]: [audioType: number, isMuted: boolean];
+    [EventDefine.PRELOAD_BUNDLES]: string[];
+
+    [EventDefine.GUIDANCE_PAUSE]: [tutorial: number];
+    [EventDefine.GUIDANCE_STEP_COMPLETED]: [tutorial: number, step: number];
+    [EventDefine.GUIDANCE_COMPLETED]: [tutorial: number];
+
+    [EventDefine.PHONE_CONNECT_WIFI]: [password: string];
+    [EventDefine.PHONE_CHAT_SELECT_ITEM]: [item: number, isSelected: boolean];
+    [EventDefine.PHONE_CHAT_RELEASE]: [items: readonly number[]];
+    /** The story row whose voice plays, 0 for none. */
+    [EventDefine.NOTEPAD_UPDATE_AUDIO]: [row: number];
+    /** Whether the sticker screen also calls who opened it; true when absent. */
+    [EventDefine.AD_SHOW_STICKER_TRAILING]: [callsBack?: boolean];
+    [EventDefine.SCENE_UNLOCK]: [page: string];
+
+    [EventDefine.ITEMS_CHANGED]: [item: number, state: number];
+    [EventDefine.ITEM_SELECTED]: [item: number];
+    [EventDefine.ITEM_SELECTED_RESULT]: [before: number | undefined, now: number | undefined];
+    [EventDefine.ITEM_DETAIL_CLOSE]: [item: number, isPicked: boolean];
+    [EventDefine.USE_RANGE_ITEM]: [items: readonly number[]];
+    [EventDefine.CLICK_AUDIO_UPDATE]: [isOn: boolean];
+
+    [EventDefine.STORY_DIALOGUE_FREEZE]: [isFrozen: boolean];
+    /** Whether the target folds again by itself; true when absent. */
+    [EventDefine.TargetExpand]: [foldsAgain?: boolean];
+    /** Whether the hearts move; true when absent. */
+    [EventDefine.HeartChanged]: [isAnimated?: boolean];
+    /** With `isPending` the penalty is charged later if the player leaves before it is settled. */
+    [EventDefine.ReduceHeart]: [penalty: number, isPending: boolean];
+    [EventDefine.ReduceHeartCompleted]: [penalty: number];
+    [EventDefine.ACHIEVEMENT_ACHIEVED]: [achievement: string];
+
+    [EventDefine.C1_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
+    [EventDefine.C2_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
+    [EventDefine.C3_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
+    [EventDefine.C4_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
+    [EventDefine.C5_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
+
+    /** Where the slider was stopped, from 0 to 1. */
+    [EventDefine.C1_W1_DOOR_MATCH_GAME_SLIDER]: [ratio: number];
+    [EventDefine.C1_W3_GLASSLOCK_VALIDATE_PASSWORD]: [text: string, positions: readonly number[]];
+    [EventDefine.C1_W4_PAD_VALIDATE_PASSWORD]: [text: string];
+    [EventDefine.C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD]: [positions: readonly number[]];
+    [EventDefine.C1_W6_PC_VALIDATE_PASSWORLD]: [text: string];
+    /** Without a text the notice hides. */
+    [EventDefine.C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL]: [text?: string];
+    [EventDefine.C1_W6_DRAWER_VALIDATE_PASSWORLD]: [text: string];
+    [EventDefine.C2_DRUG_ITEM_SELECTED]: [item: number, index: number];
+    /** Whether the check pops in or has been there before. */
+    [EventDefine.C5_SHOW_HUMAN_CHECK]: [popsIn: boolean];
 }
 
 export interface FrameworkEventArguments {
