@@ -1,0 +1,117 @@
+import { Component } from '../engine/Component';
+import type { DisplayNode, Point } from '../engine/DisplayNode';
+import type { TouchEvent } from '../engine/TouchEvent';
+import { PlaySound } from './PlaySound';
+
+/** How far beside a pressed button a thumb may lift and still mean it. */
+const Slack = 24;
+
+/**
+ * Something to press. Its node raises "click" when the finger lifts on it.
+ * A touch that something in front has stopped is none of its business.
+ */
+export class UIButton extends Component {
+    static readonly EventClick = 'click';
+
+    /** Heard at every release, also beside the button and while it is not interactable; 0 is silent. */
+    protected _audioId = 3;
+    /** The nodes beneath have the touch too. */
+    protected _preventSwallow = false;
+    protected _interactable = true;
+    protected _transition: 'scale' | 'none' = 'scale';
+    protected _zoomScale = 0.94;
+    /** The node's scale before the press; null while it is not pressed in. */
+    private _restScale: readonly [number, number] | null = null;
+    private _held = false;
+
+    get Interactable() {
+        return this._interactable;
+    }
+
+    set Interactable(interactable: boolean) {
+        this._interactable = interactable;
+        if (!interactable) this.Release();
+    }
+
+    /** Whether the node shrinks under the finger, and to which scale. */
+    SetTransition(transition: 'scale' | 'none', zoomScale = this._zoomScale) {
+        if (transition === 'none') this.ShowPressed(false);
+        this._transition = transition;
+        this._zoomScale = zoomScale;
+    }
+
+    override OnEnable() {
+        this.Node.On('touch-start', this.OnTouchStart, this);
+        this.Node.On('touch-move', this.OnTouchMove, this);
+        this.Node.On('touch-end', this.OnTouchEnd, this);
+        this.Node.On('touch-cancel', this.OnTouchCancel, this);
+    }
+
+    override OnDisable() {
+        this.Node.OffOwner(this);
+        this.Release();
+    }
+
+    protected OnTouchStart(event: TouchEvent) {
+        if (event.Stopped) return;
+        this._held = this._interactable;
+        this.ShowPressed(this._held);
+        event.PassThrough = this._preventSwallow;
+    }
+
+    protected OnTouchMove(event: TouchEvent) {
+        if (event.Stopped) return;
+        this.ShowPressed(this._held && isOver(this.Node, event));
+        event.PassThrough = this._preventSwallow;
+    }
+
+    protected OnTouchEnd(event: TouchEvent) {
+        if (event.Stopped) return;
+        const clicked = this._held && isOver(this.Node, event);
+        this.Release();
+        if (clicked) this.Node.Emit(UIButton.EventClick, this);
+        if (this._audioId <= 0) return;
+        PlaySound(this._audioId);
+        event.PassThrough = this._preventSwallow;
+    }
+
+    protected OnTouchCancel(event: TouchEvent) {
+        if (!event.Stopped) this.Release();
+    }
+
+    private Release() {
+        this._held = false;
+        this.ShowPressed(false);
+    }
+
+    private ShowPressed(pressed: boolean) {
+        const node = this.Node;
+        if (pressed && !this._restScale && this._transition === 'scale') {
+            this._restScale = [node.ScaleX, node.ScaleY];
+            node.ScaleX *= this._zoomScale;
+            node.ScaleY *= this._zoomScale;
+        } else if (!pressed && this._restScale) {
+            [node.ScaleX, node.ScaleY] = this._restScale;
+            this._restScale = null;
+        }
+    }
+}
+
+/** Whether a finger is on the node or on something that belongs to it, give or take a thumb's width. */
+function isOver(button: DisplayNode, { X: x, Y: y }: TouchEvent) {
+    for (const node of button.Branch()) {
+        if (node.IsShown && node.Width > 0 && isNear(node, node.ToLocal({ x, y }))) return true;
+    }
+    return false;
+}
+
+function isNear({ Box: box }: DisplayNode, { x, y }: Point) {
+    const right = box.x + box.width;
+    const top = box.y + box.height;
+    return x >= box.x - Slack && x <= right + Slack && y >= box.y - Slack && y <= top + Slack;
+}
+
+/** An object in a room gives way under the finger once it is worth pressing. */
+export function SetItemButtonTransition(button: UIButton, enabled: boolean) {
+    button.SetTransition(enabled ? 'scale' : 'none', 0.9);
+}

@@ -1,0 +1,26 @@
+import { Sprite } from '../engine/Sprite';
+import { PictureLoad, type PictureSource } from './PictureLoad';
+
+/** A picture that can be changed by its asset path: "Items/Images/Item/item_7/spriteFrame". */
+export class UISprite extends Sprite {
+    private readonly _load = new PictureLoad();
+
+    /** Shows the old picture until the new one is there; hidden before that, it stays with the old one. */
+    SetSprite<Owner>(res: PictureSource, path: string, onShown?: (this: Owner) => void, owner?: Owner) {
+        this._load.Start(res, path, (frame) => {
+            this.Frame = frame;
+            onShown?.call(owner as Owner);
+        });
+    }
+
+    /** Shows nothing any more and gives the picture back to `res`, which loaded it. */
+    Recycle(res: PictureSource) {
+        const frame = this.Frame;
+        this.Frame = null;
+        if (frame) res.Recycle(frame);
+    }
+
+    override OnDisable() {
+        this._load.Cancel();
+    }
+}
