@@ -1,0 +1,204 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { join, posix } from 'node:path';
+import type { AssetEntry, BundleIndex } from '../src/engine/Drawing';
+import { type ComponentTable, ReadComponents } from './drawing/Components';
+import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
+import { CompilePictures, CompilePortrait } from './drawing/Pictures';
+import { Library, SourceError } from './drawing/Source';
+import { WriteChanged } from './Files';
+import { WriteComponents, WriteModels } from './Generated';
+
+/** What became of one source file. Kept between runs, so that only changed files are compiled again. */
+interface Built {
+    /** Of the source, of all that it borrows and of the compiler. */
+    hash: string;
+    borrowed: string[];
+    /** By asset path from the assets' root. */
+    entries: Record<string, AssetEntry>;
+    model?: CompiledDrawing['model'];
+    unknown?: string[];
+}
+
+export interface BuildReport {
+    /** Sources that were compiled anew. */
+    compiled: string[];
+    /** What is wrong, each with file and line; the rest is built nevertheless. */
+    problems: string[];
+    /** Components that drawings ask for and no source has, with the number of drawings. */
+    missing: Map<string, number>;
+}
+
+/** Builds all assets below `root`, and the types that the game's code has of them. */
+export function BuildAssets(root = process.cwd()): BuildReport {
+    return new Build(root).Run();
+}
+
+class Build {
+    private readonly _report: BuildReport = { compiled: [], problems: [], missing: new Map() };
+    private readonly _library: Library;
+    private readonly _components: ComponentTable;
+    private readonly _version: string;
+    private readonly _memory: string;
+
+    constructor(private readonly _root: string) {
+        this._library = new Library(join(_root, 'assets'));
+        this._components = ReadComponents(_root);
+        this._memory = join(_root, 'build/assets.json');
+        const tools = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' }).filter((file) =>
+            file.endsWith('.ts'),
+        );
+        const code = tools.sort().map((file) => readFileSync(join(import.meta.dirname, file), 'utf8'));
+        this._version = hashOf([...code, JSON.stringify([...this._components.values()])]);
+    }
+
+    Run(): BuildReport {
+        const before = this.ReadMemory();
+        const after: Record<string, Built> = {};
+        const sources = existsSync(this._library.root)
+            ? readdirSync(this._library.root, { recursive: true, encoding: 'utf8' }).map((file) =>
+                  file.replaceAll('\\', '/'),
+              )
+            : [];
+        for (const source of sources.sort()) {
+            if (!/\.(svg|json|sound)$/.test(source) || !source.includes('/') || source.endsWith('/bundle.json'))
+                continue;
+            const built = this.Build(source, before[source]);
+            if (built) after[source] = built;
+        }
+        this.WriteIndexes(after);
+        this.RemoveOld(before, after);
+        WriteModels(this._root, Object.values(after), this._components);
+        WriteComponents(this._root, this._components);
+        WriteChanged(this._memory, JSON.stringify(after));
+        for (const name of Object.values(after).flatMap((built) => built.unknown ?? [])) {
+            this._report.missing.set(name, (this._report.missing.get(name) ?? 0) + 1);
+        }
+        return this._report;
+    }
+
+    private ReadMemory(): Record<string, Built> {
+        try {
+            return JSON.parse(readFileSync(this._memory, 'utf8')) as Record<string, Built>;
+        } catch {
+            return {};
+        }
+    }
+
+    private Hash(source: string, borrowed: readonly string[]) {
+        const texts = [source, ...borrowed].map((file) => {
+            const path = join(this._library.root, file);
+            return existsSync(path) ? readFileSync(path, 'utf8') : '';
+        });
+        return hashOf([this._version, ...texts]);
+    }
+
+    /** A source that cannot be compiled keeps what was last built of it. */
+    private Build(source: string, before: Built | undefined): Built | undefined {
+        const isBuilt =
+            before && Object.values(before.entries).every((entry) => existsSync(this.Output(source, entry)));
+        if (isBuilt && before.hash === this.Hash(source, before.borrowed)) return before;
+        try {
+            const built = source.endsWith('.svg') ? this.BuildSvg(source) : this.Copy(source);
+            this._report.compiled.push(source);
+            return { ...built, hash: this.Hash(source, built.borrowed) };
+        } catch (error) {
+            const text = error instanceof SourceError ? error.message : `assets/${source}:1: ${(error as Error).stack}`;
+            this._report.problems.push(text);
+            return before && { ...before, hash: '' };
+        }
+    }
+
+    private Output(source: string, entry: AssetEntry) {
+        return join(this._root, 'build/assets', source.slice(0, source.indexOf('/')), entry.file);
+    }
+
+    private Write(source: string, entry: AssetEntry, data: string) {
+        WriteChanged(this.Output(source, entry), data);
+    }
+
+    private Copy(source: string): Omit<Built, 'hash'> {
+        const text = readFileSync(join(this._library.root, source), 'utf8');
+        const kind = source.endsWith('.json') ? 'json' : 'sound';
+        const entry = { kind, file: inBundle(source) } as const;
+        if (kind === 'json') {
+            try {
+                this.Write(source, entry, JSON.stringify(JSON.parse(text)));
+            } catch (error) {
+                const place = Number(/position (\d+)/.exec(`${error}`)?.[1] ?? 0);
+                throw new SourceError(
+                    `assets/${source}`,
+                    text.slice(0, place).split('\n').length,
+                    (error as Error).message,
+                );
+            }
+        } else this.Write(source, entry, text);
+        return { borrowed: [], entries: { [source.replace(/\.\w+$/, '')]: entry } };
+    }
+
+    private BuildSvg(source: string): Omit<Built, 'hash'> {
+        const file = this._library.Open(source);
+        const classes = (file.root.attributes.class ?? '').split(/\s+/).filter(Boolean);
+        const output = inBundle(source).replace(/\.svg$/, '.json');
+        const borrowed = () => [...(this._library.borrowed.get(file.path) ?? [])];
+        if (!classes.length) return { borrowed: [], entries: {} };
+        if (!classes.includes('Pictures') && !classes.includes('Portrait')) {
+            const { data, model, unknown } = CompileDrawing(file, this._library, this._components);
+            const entry = { kind: 'drawing', file: output } as const;
+            this.Write(source, entry, JSON.stringify(data));
+            return { borrowed: borrowed(), entries: { [source.slice(0, -4)]: entry }, model, unknown };
+        }
+        const pictures = (classes.includes('Portrait') ? CompilePortrait : CompilePictures)(file, this._library);
+        const entries = Object.keys(pictures.pictures).map((picture) => {
+            const entry: AssetEntry = { kind: 'picture', file: output, picture };
+            return [posix.join(posix.dirname(source), picture), entry] as const;
+        });
+        const [first] = entries;
+        if (first) this.Write(source, first[1], JSON.stringify(pictures));
+        return { borrowed: borrowed(), entries: Object.fromEntries(entries) };
+    }
+
+    private WriteIndexes(all: Record<string, Built>) {
+        const bundles = new Map<string, BundleIndex>();
+        const owners = new Map<string, string>();
+        for (const [source, { entries }] of Object.entries(all)) {
+            const [name = ''] = source.split('/');
+            const bundle = bundles.get(name) ?? { dependencies: this.Dependencies(name), assets: {} };
+            bundles.set(name, bundle);
+            for (const [path, entry] of Object.entries(entries)) {
+                const owner = owners.get(path);
+                if (owner) this._report.problems.push(`assets/${source}:1: ${path} is already in assets/${owner}`);
+                owners.set(path, source);
+                bundle.assets[inBundle(path)] = entry;
+            }
+        }
+        for (const [name, bundle] of bundles) {
+            WriteChanged(join(this._root, 'build/assets', name, 'index.json'), JSON.stringify(bundle));
+        }
+    }
+
+    /** Which other bundles one needs is written in its `bundle.json`. */
+    private Dependencies(bundle: string): string[] {
+        const path = join(this._library.root, bundle, 'bundle.json');
+        return existsSync(path) ? (JSON.parse(readFileSync(path, 'utf8')) as BundleIndex).dependencies : [];
+    }
+
+    private RemoveOld(before: Record<string, Built>, after: Record<string, Built>) {
+        const outputs = (all: Record<string, Built>) =>
+            Object.entries(all).flatMap(([source, { entries }]) =>
+                Object.values(entries).map((entry) => this.Output(source, entry)),
+            );
+        const kept = new Set(outputs(after));
+        for (const path of new Set(outputs(before))) if (!kept.has(path)) rmSync(path, { force: true });
+    }
+}
+
+function inBundle(path: string) {
+    return path.slice(path.indexOf('/') + 1);
+}
+
+function hashOf(texts: readonly string[]) {
+    const hash = createHash('sha1');
+    for (const text of texts) hash.update(text).update('\0');
+    return hash.digest('hex');
+}

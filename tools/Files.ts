@@ -1,0 +1,11 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+/** Writes a file in one step, and only if it changes: other processes may read it, and watchers wait for it. */
+export function WriteChanged(path: string, data: string | Uint8Array) {
+    if (existsSync(path) && readFileSync(path).equals(Buffer.from(data))) return;
+    mkdirSync(dirname(path), { recursive: true });
+    const draft = `${path}.${process.pid}`;
+    writeFileSync(draft, data);
+    renameSync(draft, path);
+}

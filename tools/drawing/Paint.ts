@@ -1,0 +1,121 @@
+import type { PieceData } from '../../src/engine/Drawing';
+import type { Box } from './Box';
+import type { Matrix, Point } from './Matrix';
+import type { Element, Library } from './Source';
+import type { Style } from './Style';
+
+/** An element to paint, with what the groups around it say. */
+export interface Stroke {
+    element: Element;
+    style: Style;
+    matrix: Matrix;
+}
+
+/** What is only for people, for the compiler or for the node itself. */
+const unpainted = new Set(['id', 'class', 'pointer-events', 'xmlns']);
+
+/** Collects a drawing's paint: pieces in a column, and below them only the gradients and shapes that they use. */
+export class Sheet {
+    readonly pieces: PieceData[] = [];
+    /** Elements that several pieces paint: they are written once. */
+    readonly shared = new Set<Element>();
+    private readonly _names = new Map<Element, string>();
+    private readonly _materials: string[] = [];
+    private readonly _column: string[] = [];
+    private _width = 0;
+    private _height = 0;
+
+    constructor(private readonly _library: Library) {}
+
+    /** Paints what lies within `area`, seen from the node's `origin`; returns the piece's number. */
+    Add(strokes: readonly Stroke[], area: Box, box: Box, origin: Point): number {
+        // A free unit around the paint keeps neighbours out when the browser smooths the edge.
+        const left = Math.floor(area.left) - 1;
+        const top = Math.floor(area.top) - 1;
+        const width = Math.ceil(area.right) + 1 - left;
+        const height = Math.ceil(area.bottom) + 1 - top;
+        const paint = strokes.map((stroke) => this.Write(stroke)).join('');
+        const place = `y="${this._height}" width="${width}" height="${height}"`;
+        this._column.push(`<svg ${place} viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`);
+        this.pieces.push({
+            sheet: [0, this._height, width, height],
+            at: [round(left - origin[0]), round(origin[1] - top - height)],
+            box: BoxData(box, origin),
+        });
+        this._width = Math.max(this._width, width);
+        this._height += height;
+        return this.pieces.length - 1;
+    }
+
+    get Size(): [number, number] {
+        return [this._width, this._height];
+    }
+
+    get Text() {
+        if (!this._column.length) return '';
+        const size = `width="${this._width}" height="${this._height}"`;
+        const materials = this._materials.length ? `<defs>${this._materials.join('')}</defs>` : '';
+        return `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${materials}${this._column.join('')}</svg>`;
+    }
+
+    private Write({ element, style, matrix }: Stroke) {
+        const paint = this.WriteElement(element);
+        const [a, b, c, d, e, f] = matrix.map((number) => round(number, 5));
+        const moved = `${a},${b},${c},${d},${e},${f}` !== '1,0,0,1,0,0';
+        const transform = moved ? ` transform="matrix(${a} ${b} ${c} ${d} ${e} ${f})"` : '';
+        const handed = Object.entries(style)
+            .filter(([name]) => !unpainted.has(name) && !(name in element.attributes))
+            .map(([name, value]) => this.WriteAttribute(element, name, value));
+        return transform || handed.length ? `<g${transform}${handed.join('')}>${paint}</g>` : paint;
+    }
+
+    private WriteElement(element: Element, id = ''): string {
+        if (this.shared.has(element) && !id) return `<use href="#${this.Keep(element)}"/>`;
+        const attributes = Object.entries(element.attributes)
+            .filter(([name]) => !unpainted.has(name))
+            .map(([name, value]) => this.WriteAttribute(element, name, value));
+        const inside = element.children
+            .filter((child) => child.attributes.display !== 'none' && !isRemark(child))
+            .map((child) => this.WriteElement(child))
+            .join('');
+        const start = `<${element.tag}${id ? ` id="${id}"` : ''}${attributes.join('')}`;
+        return inside ? `${start}>${inside}</${element.tag}>` : `${start}/>`;
+    }
+
+    private WriteAttribute(element: Element, name: string, value: string) {
+        const text =
+            name === 'href'
+                ? `#${this.Borrow(element, value)}`
+                : value.replace(/url\(['"]?([^)'"]+)['"]?\)/g, (_, link) => `url(#${this.Borrow(element, link)})`);
+        return ` ${name}="${text.replace(/\s+/g, ' ').replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;')}"`;
+    }
+
+    /** Takes a gradient or a shape over into this sheet, under a name that no other has. */
+    private Borrow(from: Element, link: string) {
+        return this.Keep(this._library.Follow(from, link));
+    }
+
+    private Keep(element: Element) {
+        let name = this._names.get(element);
+        if (!name) {
+            name = `m${this._names.size.toString(36)}`;
+            this._names.set(element, name);
+            this._materials.push(this.WriteElement(element, name));
+        }
+        return name;
+    }
+}
+
+function isRemark(element: Element) {
+    return ['metadata', 'title', 'desc', 'style', 'defs', 'text'].includes(element.tag);
+}
+
+/** A box as the game counts it: from the lower left corner, seen from the node's origin. */
+export function BoxData(box: Box, [x, y]: Point): [number, number, number, number] {
+    return [round(box.left - x), round(y - box.bottom), round(box.right - box.left), round(box.bottom - box.top)];
+}
+
+export function round(number: number, digits = 2) {
+    const whole = 10 ** digits;
+    return Math.round(number * whole) / whole || 0;
+}
