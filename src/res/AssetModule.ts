@@ -98,7 +98,10 @@ export class AssetModule {
     private Start(key: string, requests: ResResultAsync<Asset>[], start: () => ResResultAsync<Asset>) {
         this._loading.set(key, requests);
         start().On((load) => {
-            if (this._loading.get(key) !== requests) return;
+            if (this._loading.get(key) !== requests) {
+                console.warn(`[ResAsync] [Asset] Asset:${key} is disposed`);
+                return;
+            }
             this._loading.delete(key);
             const asset = load.GetResult();
             if (asset) this.Hold(asset, requests.length);

@@ -52,10 +52,24 @@ export class Assets {
         if (entry?.kind !== kind) {
             this._host.clock.After(0, () => done(new Error(`no ${kind} ${key}`), null));
         } else if (loaded) {
-            this._host.clock.After(0, () => answer(null, loaded));
+            this.Hold(loaded);
+            this._host.clock.After(0, () => this.Deliver(loaded, answer));
         } else {
-            this._assetLoads.Ask(key, (ready) => this.Read(key, `${bundle}/${entry.file}`, entry, ready), answer);
+            const read = (ready: Done<Asset>) => {
+                this.Read(key, `${bundle}/${entry.file}`, entry, (error, asset) => {
+                    if (!asset) return ready(error, null);
+                    this.Hold(asset);
+                    this.Deliver(asset, ready);
+                });
+            };
+            this._assetLoads.Ask(key, read, answer);
         }
+    }
+
+    /** Held until all have heard: the first may give it back at once, and perhaps nobody wants it any more. */
+    private Deliver(asset: Asset, answer: Done<Asset>) {
+        answer(null, asset);
+        this.Drop(asset);
     }
 
     Hold(asset: Asset) {
@@ -123,8 +137,11 @@ export class Assets {
             const pieces = Object.values(pictures.pictures);
             const sheet: Sheet = { path: file, svg: pictures.sheet, size: pictures.sheetSize, pieces };
             this._host.pictures.Prepare(sheet, (failure) => {
-                if (!failure) this._sheets.set(file, { sheet, pictures, users: 0 });
-                loaded(failure, null);
+                if (failure) return loaded(failure, null);
+                // One user more until all who asked have taken their picture.
+                this._sheets.set(file, { sheet, pictures, users: 1 });
+                loaded(null, null);
+                this.DropSheet(file);
             });
         });
     }
