@@ -1,0 +1,81 @@
+import { I18nString } from '../i18n/I18nString';
+import { TableRepository } from '../TableRepository';
+
+// From the prologue through the chapters to the ending.
+
+export class OpeningTextTable {
+    Id = 0;
+    _Content = '';
+
+    get Content() {
+        return I18nString.CreateByString(this._Content);
+    }
+}
+export class OpeningTextTableRepository extends TableRepository('OpeningTextTable', OpeningTextTable) {}
+
+export class OpeningErrorTextTable {
+    Id = 0;
+    _Content = '';
+
+    get Content() {
+        return I18nString.CreateByString(this._Content);
+    }
+}
+export class OpeningErrorTextTableRepository extends TableRepository('OpeningErrorTextTable', OpeningErrorTextTable) {}
+
+export class MapSwitchTable {
+    /** The chapter. */
+    Id = 0;
+    RoomKeys: readonly number[] = [];
+}
+export class MapSwitchTableRepository extends TableRepository('MapSwitchTable', MapSwitchTable) {}
+
+export class C1TransitionBgTable {
+    Id = 0;
+    Path = '';
+}
+export class C1TransitionBgTableRepository extends TableRepository('C1TransitionBgTable', C1TransitionBgTable) {}
+
+export class ChapterAdContentTable {
+    Id = 0;
+    _Title = '';
+
+    get Title() {
+        return I18nString.CreateByString(this._Title);
+    }
+}
+export class ChapterAdContentTableRepository extends TableRepository('ChapterAdContentTable', ChapterAdContentTable) {}
+
+export class MusicGameGuidanceTable {
+    Id = 0;
+    /** Lines: first, last, first, last. */
+    Contents: readonly number[] = [];
+    Interval = 0;
+    Duration = 0;
+    OffsetY = 0;
+}
+export class MusicGameGuidanceTableRepository extends TableRepository(
+    'MusicGameGuidanceTable',
+    MusicGameGuidanceTable,
+) {}
+
+export class MusicGameGuidanceContentTable {
+    Id = 0;
+    _Content = '';
+
+    get Content() {
+        return I18nString.CreateByString(this._Content);
+    }
+}
+export class MusicGameGuidanceContentTableRepository extends TableRepository(
+    'MusicGameGuidanceContentTable',
+    MusicGameGuidanceContentTable,
+) {}
+
+export class EndingVideoTable {
+    Id = 0;
+    Video = '';
+    /** All of these must have been used. */
+    Items: readonly number[] = [];
+}
+export class EndingVideoTableRepository extends TableRepository('EndingVideoTable', EndingVideoTable) {}
