@@ -11,6 +11,8 @@ export class KeyValue {
     static readonly BaseSoundVolume = 1;
     /** Where the ending films are served, when the remote configuration names no place. Set for each deployment. */
     static readonly EndingVideoCDN: string = '';
+    /** Where the network's time is asked for; empty: the device's time serves. Set for each deployment. */
+    static readonly TimeService: string = '';
     static readonly DefaultOpenServerTime = Date.UTC(2023, 8, 20, 2);
 }
 
