@@ -3,9 +3,9 @@ import { ForgetSingletons } from '../core/Singleton';
 import { DisplayNode } from '../engine/DisplayNode';
 import { StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { UIPanel } from '../view/UIPanel';
 import { WidgetSounds } from './PlaySound';
 import { UIButton } from './UIButton';
-import { UIPanel } from './UIPanel';
 
 let heard: string[] = [];
 
@@ -62,6 +62,12 @@ test('a touch that something in front has stopped leaves the button alone', () =
         });
     }
     expect(press()).toEqual([]);
+});
+
+test('of a button inside another only the inner one is pressed', () => {
+    const close = addButton('close');
+    addButton('confirm', close.Node);
+    expect(press()).toEqual(['confirm clicked', 'sound 3']);
 });
 
 test('a button gives way under the finger and always comes back', () => {

@@ -8,7 +8,7 @@ const Slack = 24;
 
 /**
  * Something to press. Its node raises "click" when the finger lifts on it.
- * A touch that something in front has stopped is none of its business.
+ * A press belongs to one button: it goes no further, and one that was stopped in front is left alone.
  */
 export class UIButton extends Component {
     static readonly EventClick = 'click';
@@ -56,27 +56,36 @@ export class UIButton extends Component {
         if (event.Stopped) return;
         this._held = this._interactable;
         this.ShowPressed(this._held);
-        event.PassThrough = this._preventSwallow;
+        this.Take(event);
     }
 
     protected OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         this.ShowPressed(this._held && isOver(this.Node, event));
-        event.PassThrough = this._preventSwallow;
+        this.Take(event);
     }
 
     protected OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         const clicked = this._held && isOver(this.Node, event);
+        this.Take(event);
         this.Release();
-        if (clicked) this.Node.Emit(UIButton.EventClick, this);
-        if (this._audioId <= 0) return;
+        if (clicked) this.Click();
         PlaySound(this._audioId);
-        event.PassThrough = this._preventSwallow;
     }
 
     protected OnTouchCancel(event: TouchEvent) {
         if (!event.Stopped) this.Release();
+    }
+
+    protected Click() {
+        this.Node.Emit(UIButton.EventClick, this);
+    }
+
+    /** Keeps the touch from its parents, as from the nodes beneath. */
+    private Take(event: TouchEvent) {
+        event.PassThrough = this._preventSwallow;
+        event.Stopped = this._interactable && !this._preventSwallow;
     }
 
     private Release() {

@@ -1,12 +1,17 @@
 import { Sprite } from '../engine/Sprite';
-import { PictureLoad, type PictureSource } from './PictureLoad';
+import type { AssetModule } from '../res/AssetModule';
+import { PictureLoad } from './PictureLoad';
 
-/** A picture that can be changed by its asset path: "Items/Images/Item/item_7/spriteFrame". */
+/**
+ * A picture that can be changed by its asset path. It belongs to `res`, a screen's `Context.Res` as a rule.
+ *
+ *     this.ViewModel.Icon.SetSprite(this.Context.Res, 'Items/Images/Item/item_7/spriteFrame');
+ */
 export class UISprite extends Sprite {
     private readonly _load = new PictureLoad();
 
     /** Shows the old picture until the new one is there; hidden before that, it stays with the old one. */
-    SetSprite<Owner>(res: PictureSource, path: string, onShown?: (this: Owner) => void, owner?: Owner) {
+    SetSprite<Owner>(res: AssetModule, path: string, onShown?: (this: Owner) => void, owner?: Owner) {
         this._load.Start(res, path, (frame) => {
             this.Frame = frame;
             onShown?.call(owner as Owner);
@@ -14,7 +19,7 @@ export class UISprite extends Sprite {
     }
 
     /** Shows nothing any more and gives the picture back to `res`, which loaded it. */
-    Recycle(res: PictureSource) {
+    Recycle(res: AssetModule) {
         const frame = this.Frame;
         this.Frame = null;
         if (frame) res.Recycle(frame);
