@@ -1,0 +1,103 @@
+import { readFileSync } from 'node:fs';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join, normalize } from 'node:path';
+import type { Browser } from 'playwright-core';
+import { OpenBrowser } from './browser';
+
+export interface View {
+    /** Parts that start hidden and shall be seen; "all" for every one. */
+    on?: readonly string[];
+    /** A clip, held at so many seconds. */
+    clip?: string;
+    seconds?: number;
+    /** An SVG text to lay over the picture. */
+    over?: string;
+    /** 1 is one pixel for each unit of the design. */
+    scale?: number;
+}
+
+const fonts = 'node_modules/@expo-google-fonts/noto-sans-sc';
+const files: Record<string, string> = {
+    '/~regular.ttf': `${fonts}/400Regular/NotoSansSC_400Regular.ttf`,
+    '/~bold.ttf': `${fonts}/700Bold/NotoSansSC_700Bold.ttf`,
+};
+
+const style = `
+    @font-face { font-family: game; src: url(/~regular.ttf) }
+    @font-face { font-family: game; font-weight: 700; src: url(/~bold.ttf) }
+    svg, text { font-family: game }
+    svg { background: #140c24 }`;
+
+/** Shows drawings straight from their SVG files in a Chromium without a window. */
+export class Viewer {
+    private constructor(
+        private readonly _browser: Browser,
+        private readonly _server: Server,
+    ) {}
+
+    static async Open(root = process.cwd()) {
+        const server = createServer((request, response) => {
+            const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
+            try {
+                const body = readFileSync(join(root, files[path] ?? join('assets', path)));
+                response.setHeader('content-type', path.endsWith('.svg') ? 'image/svg+xml' : 'font/ttf');
+                response.end(body);
+            } catch {
+                response.writeHead(404).end();
+            }
+        });
+        await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+        return new Viewer(await OpenBrowser(), server);
+    }
+
+    /** A PNG of a drawing; `path` begins at the assets' root. */
+    async Picture(path: string, { on = [], clip = '', seconds = 0, over = '', scale = 1 }: View = {}) {
+        const { port } = this._server.address() as AddressInfo;
+        const page = await this._browser.newPage({ deviceScaleFactor: scale });
+        try {
+            await page.goto(`http://127.0.0.1:${port}/${path}`);
+            const size = await page.evaluate(prepare, { on, clip, time: seconds * 1000, over, style });
+            await page.setViewportSize({ width: Math.round(size.width), height: Math.round(size.height) });
+            await page.waitForLoadState('networkidle');
+            return await page.screenshot();
+        } finally {
+            await page.close();
+        }
+    }
+
+    async Close() {
+        await this._browser.close();
+        this._server.close();
+    }
+}
+
+/** Runs in the page, where what tsx adds to inner functions is missing: it has none. */
+async function prepare(view: { on: readonly string[]; clip: string; time: number; over: string; style: string }) {
+    const root = document.documentElement as unknown as SVGSVGElement;
+    for (const [name, text] of [
+        ['style', view.style],
+        ['g', view.over],
+    ] as const) {
+        const element = document.createElementNS('http://www.w3.org/2000/svg', name);
+        element.innerHTML = text;
+        root.append(element);
+    }
+    const all = view.on.includes('all');
+    for (const part of root.querySelectorAll(all ? '[id][display="none"]' : '[id]')) {
+        if (!all && !view.on.includes(part.id)) continue;
+        // A portrait shows one expression at a time.
+        if (root.classList.contains('Portrait')) {
+            for (const other of part.parentElement?.children ?? []) if (other.id) other.setAttribute('display', 'none');
+        }
+        part.removeAttribute('display');
+    }
+    if (view.clip) root.classList.add(view.clip);
+    for (const animation of document.getAnimations()) {
+        animation.pause();
+        animation.currentTime = view.time;
+    }
+    await document.fonts.ready;
+    const { width, height } = root.viewBox.baseVal;
+    return { width, height };
+}

@@ -1,0 +1,67 @@
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { BoxesOver } from './Boxes';
+import { ReadComponents } from './drawing/Components';
+import { CompileDrawing } from './drawing/Drawing';
+import { Library } from './drawing/Source';
+import { type View, Viewer } from './Viewer';
+
+/**
+ * Shows screens as pictures: `npm run look -- C1Bedchamber_W1 --boxes --on ExpressBoxOpen --play begining@1.2`.
+ * Boxes that take touches are yellow, others blue.
+ */
+const { values, positionals } = parseArgs({
+    allowPositionals: true,
+    options: {
+        boxes: { type: 'boolean' },
+        on: { type: 'string' },
+        play: { type: 'string' },
+        scale: { type: 'string' },
+    },
+});
+
+const drawings = readdirSync('assets', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.svg'));
+const library = new Library('assets');
+const components = ReadComponents('.');
+
+function find(name: string) {
+    const found = drawings.find((file) => basename(file, '.svg') === basename(name, '.svg'));
+    if (!found) throw new Error(`there is no drawing ${name}.svg below assets/`);
+    return found;
+}
+
+/** Says what the compiler would refuse; the picture is drawn all the same. */
+function boxesOf(path: string) {
+    try {
+        const file = library.Open(path);
+        if (/Pictures|Portrait|^$/.test(file.root.attributes.class ?? '')) return '';
+        return BoxesOver(CompileDrawing(file, library, components).data);
+    } catch (error) {
+        console.error((error as Error).message);
+        process.exitCode = 1;
+        return '';
+    }
+}
+
+if (!positionals.length) throw new Error('say which screen: npm run look -- C1Bedchamber_W1');
+const [clip = '', seconds = '0'] = (values.play ?? '').split('@');
+const viewer = await Viewer.Open();
+try {
+    mkdirSync('build/look', { recursive: true });
+    for (const path of positionals.map(find)) {
+        const boxes = boxesOf(path);
+        const view: View = {
+            clip,
+            seconds: Number(seconds),
+            on: values.on?.split(',') ?? [],
+            scale: Number(values.scale ?? 1),
+        };
+        const picture = await viewer.Picture(path, { ...view, over: values.boxes ? boxes : '' });
+        const target = join('build/look', `${basename(path, '.svg')}.png`);
+        writeFileSync(target, picture);
+        console.log(target);
+    }
+} finally {
+    await viewer.Close();
+}
