@@ -38,8 +38,8 @@ export function Hertz(note: string) {
 }
 
 /**
- * The notes of a chord such as "Am9" or "C/E", each in the octave that begins at `above`:
- * neighbouring chords then lie close together, as hands would play them.
+ * The notes of a chord such as "Am9" or "C/E", each in the octave that begins at `above`: neighbouring chords then lie
+ * close together, as hands would play them. Where more than three would crowd, every second moves up an octave.
  */
 export function Chord(name: string, above: number) {
     const [, letter = '', sharp = '', kind = '', bass] =
@@ -49,7 +49,8 @@ export function Chord(name: string, above: number) {
     if (root === undefined || !tones) return null;
     const lowest = Math.round(69 + 12 * Math.log2(above / 440));
     const place = (step: number) => lowest + ((((step - lowest) % 12) + 12) % 12);
-    const keys = tones.map((tone) => place(root + (sharps[sharp] ?? 0) + tone)).sort((a, b) => a - b);
+    const close = tones.map((tone) => place(root + (sharps[sharp] ?? 0) + tone)).sort((a, b) => a - b);
+    const keys = close.length > 3 ? close.map((key, i) => key + (i % 2) * 12) : close;
     if (bass) keys.unshift(place((steps[bass.charAt(0).toLowerCase()] ?? 0) + (sharps[bass.slice(1)] ?? 0)) - 12);
     return keys.map(hertzOf);
 }

@@ -41,6 +41,8 @@ export function ReadRecipe(text: string): Recipe {
         part: (words) => score.BeginPart(words),
         play: (words) => score.Order(words),
         loop: (words) => {
+            if (!words.Left && score.Empty)
+                throw words.Error('loop', 'needs the seconds of a round, or music above it');
             whole.loop = words.Left ? words.Number('seconds', 0.05, 600) : 'music';
         },
         room: (words) => {

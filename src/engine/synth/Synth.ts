@@ -50,8 +50,9 @@ export function Render(text: string): [Float32Array, Float32Array] {
  * rings there too (`tail`): from there on every round is the same, and the jump back cannot be heard.
  */
 function lengths(recipe: Recipe) {
-    const space = Math.max(recipe.room[0], recipe.echo[0] * Echoes(recipe.echo[1]));
-    const end = Math.max(...recipe.strikes.map((strike) => strike.at + Ring(strike))) + space;
+    const space = Math.max(recipe.room[0], recipe.echo[0] * Echoes(recipe.echo[1])) * 1.1;
+    // The room answers to a sound's strong beginning, so it dies away beside the sound's own fall, not after it.
+    const end = Math.max(...recipe.strikes.map((hit) => hit.at + Ring(hit) + Math.max(0, space - hit.layer.fall)));
     if (recipe.round === null) return { count: Math.ceil(end * SampleRate), round: 0, tail: 0 };
     const round = Math.round(recipe.round * SampleRate);
     const tail = Math.max(0, Math.ceil(end * SampleRate) - round);

@@ -1,0 +1,176 @@
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { Loudness } from '../src/engine/synth/Loudness';
+import { Measure, Render } from '../src/engine/synth/Synth';
+import { SampleRate } from '../src/engine/synth/Tone';
+import { GreyPng, Spectrum } from './Spectrum';
+
+/**
+ * `npm run sound` lists every sound with its figures; `npm run sound NAME` also writes the sound as a WAV file and a
+ * picture of it: the wave above, below it the pitches from 40 Hz (bottom) to 16 kHz over time.
+ */
+
+const folder = 'assets/Audio';
+const decibels = (level: number) => (20 * Math.log10(level + 1e-9)).toFixed(1);
+
+export function SoundFiles() {
+    const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+    return files.filter((file) => file.endsWith('.sound')).map((file) => join(folder, file));
+}
+
+/** The figures that stand for an ear. */
+export function Judge(recipe: string) {
+    const began = performance.now();
+    const channels = Render(recipe);
+    const took = performance.now() - began;
+    const count = channels[0].length;
+    const level = (i: number) => Math.max(...channels.map((samples) => Math.abs(samples[i] ?? 0)));
+    let peak = 0;
+    let squares = 0;
+    let first = count;
+    let last = 0;
+    for (let i = 0; i < count; i++) {
+        const now = level(i);
+        peak = Math.max(peak, now);
+        squares += now * now;
+        if (now < 0.001) continue;
+        first = Math.min(first, i);
+        last = i;
+    }
+    return {
+        channels,
+        took,
+        peak,
+        rms: Math.sqrt(squares / count),
+        loudness: Loudness(channels),
+        length: count / SampleRate,
+        silenceBefore: first / SampleRate,
+        silenceAfter: (count - 1 - last) / SampleRate,
+        seam: seam(channels, Measure(recipe).loop),
+    };
+}
+
+/** The jump from a loop's last sample to its first, beside the greatest step between neighbours around it. */
+function seam(channels: readonly Float32Array[], loop: readonly [number, number] | undefined) {
+    if (!loop) return null;
+    const [start, end] = loop.map((time) => Math.round(time * SampleRate)) as [number, number];
+    const step = (samples: Float32Array, a: number, b: number) => Math.abs((samples[a] ?? 0) - (samples[b] ?? 0));
+    const jump = Math.max(...channels.map((samples) => step(samples, end - 1, start)));
+    let usual = 0;
+    for (const samples of channels) {
+        for (let i = end - 2000; i < end; i++) usual = Math.max(usual, step(samples, i - 1, i));
+    }
+    return { jump, usual };
+}
+
+function wav(channels: readonly Float32Array[]) {
+    const count = channels[0]?.length ?? 0;
+    const file = Buffer.alloc(44 + count * 4);
+    file.write('RIFF', 0);
+    file.writeUInt32LE(36 + count * 4, 4);
+    file.write('WAVEfmt ', 8);
+    file.writeUInt32LE(16, 16);
+    file.writeUInt16LE(1, 20);
+    file.writeUInt16LE(2, 22);
+    file.writeUInt32LE(SampleRate, 24);
+    file.writeUInt32LE(SampleRate * 4, 28);
+    file.writeUInt16LE(4, 32);
+    file.writeUInt16LE(16, 34);
+    file.write('data', 36);
+    file.writeUInt32LE(count * 4, 40);
+    for (let i = 0; i < count; i++) {
+        for (const [side, samples] of channels.entries()) {
+            file.writeInt16LE(Math.round((samples[i] ?? 0) * 32767), 44 + i * 4 + side * 2);
+        }
+    }
+    return file;
+}
+
+const width = 1000;
+const waveHeight = 120;
+const pitchHeight = 360;
+
+function picture([left]: readonly Float32Array[]) {
+    const samples = left ?? new Float32Array();
+    const pixels = new Uint8Array(width * (waveHeight + pitchHeight));
+    const window = 4096;
+    const padded = new Float32Array(samples.length + window);
+    padded.set(samples, window / 2);
+    for (let x = 0; x < width; x++) {
+        const from = Math.floor((x / width) * samples.length);
+        const here = samples.subarray(from, Math.max(from + 1, Math.floor(((x + 1) / width) * samples.length)));
+        const top = here.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
+        for (let y = 0; y < top * waveHeight; y++) pixels[(waveHeight - 1 - y) * width + x] = 200;
+        const strengths = Spectrum(padded.subarray(from, from + window));
+        for (let y = 0; y < pitchHeight; y++) {
+            const hertz = 40 * 400 ** (1 - y / pitchHeight);
+            const strength = strengths[Math.round((hertz * window) / SampleRate)] ?? -200;
+            pixels[(waveHeight + y) * width + x] = Math.max(0, Math.min(255, (strength + 100) * 3));
+        }
+    }
+    return GreyPng(width, waveHeight + pitchHeight, pixels);
+}
+
+/** Which share of the sound lies in each octave, quarter by quarter: a picture for those who read text. */
+function octaves([left]: readonly Float32Array[]) {
+    const samples = left ?? new Float32Array();
+    const window = 4096;
+    return [0, 1, 2, 3].map((quarter) => {
+        const piece = new Float32Array(window);
+        piece.set(samples.subarray(Math.floor((quarter / 4) * samples.length)).subarray(0, window));
+        const strengths = Spectrum(piece);
+        const bands = [63, 125, 250, 500, 1000, 2000, 4000, 8000].map((middle) => {
+            const from = Math.floor((middle * window) / SampleRate / Math.SQRT2);
+            const band = strengths.subarray(from, Math.max(from + 1, from * 2));
+            return Math.max(...band)
+                .toFixed(0)
+                .padStart(5);
+        });
+        return `  from ${((quarter / 4) * (samples.length / SampleRate)).toFixed(2).padStart(6)} s ${bands.join('')}`;
+    });
+}
+
+function row(file: string) {
+    const sound = Judge(readFileSync(file, 'utf8'));
+    const figures = [
+        basename(file, '.sound').padEnd(24),
+        `${sound.length.toFixed(2)} s`.padStart(9),
+        `${decibels(sound.peak)} dBFS`.padStart(11),
+        `${decibels(sound.rms)} dB`.padStart(9),
+        `${sound.loudness.toFixed(1)} LUFS`.padStart(11),
+        `${sound.silenceBefore.toFixed(2)}/${sound.silenceAfter.toFixed(2)} s`.padStart(12),
+        sound.seam ? `${sound.seam.jump.toFixed(4)}/${sound.seam.usual.toFixed(4)}`.padStart(15) : ''.padStart(15),
+        `${sound.took.toFixed(0)} ms`.padStart(8),
+    ];
+    console.log(figures.join(' '));
+    return sound;
+}
+
+function main(name: string | undefined) {
+    const files = SoundFiles().filter((file) => !name || basename(file, '.sound') === name);
+    if (!files.length) {
+        console.error(
+            `No sound is called ${name}. There are: ${SoundFiles()
+                .map((file) => basename(file, '.sound'))
+                .join(', ')}`,
+        );
+        process.exit(1);
+    }
+    console.log(
+        `${'sound'.padEnd(24)}    length        peak       RMS  loudest 0.4  silent ends  seam/usual step rendered`,
+    );
+    for (const file of files) {
+        const sound = row(file);
+        if (!name) continue;
+        const target = join('build/sound', name);
+        mkdirSync('build/sound', { recursive: true });
+        writeFileSync(`${target}.wav`, wav(sound.channels));
+        writeFileSync(`${target}.png`, picture(sound.channels));
+        console.log(
+            `\n  dB at          63  125  250  500   1k   2k   4k   8k Hz\n${octaves(sound.channels).join('\n')}`,
+        );
+        console.log(`\nwritten: ${target}.wav and ${target}.png`);
+    }
+}
+
+if (process.argv[1]?.endsWith('sound.ts')) main(process.argv[2]);
