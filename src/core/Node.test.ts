@@ -3,6 +3,7 @@ import { Async } from './Async';
 import type { AsyncGroup } from './AsyncGroup';
 import { BaseBusiness } from './BaseBusiness';
 import type { BusinessGroup } from './BusinessGroup';
+import type { Context } from './Context';
 import type { DataGroup } from './DataGroup';
 import { DataSingleton } from './DataSingleton';
 import { Log } from './Log';
@@ -79,7 +80,7 @@ class Room extends Node {
 }
 
 function NewRoom() {
-    return new Room({ Dispose: () => heard.push('context gone') });
+    return new Room({ Dispose: () => heard.push('context gone') } as Partial<Context> as Context);
 }
 
 test('a node lives from load to unload, and what breaks in it stays alone', () => {

@@ -12,6 +12,8 @@ const Slack = 24;
  */
 export class UIButton extends Component {
     static readonly EventClick = 'click';
+    /** Tells screens that this part can be clicked, and what its node raises then. */
+    readonly ClickEvent = UIButton.EventClick;
 
     /** Heard at every release, also beside the button and while it is not interactable; 0 is silent. */
     protected _audioId = 3;

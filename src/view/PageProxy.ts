@@ -1,0 +1,52 @@
+import type { Context } from '../core/Context';
+import { NodeContext } from './NodeContext';
+import { NodeRunner } from './NodeRunner';
+import { SceneMgr } from './SceneMgr';
+
+/** The pages of a scene, each a room with its walls: `Context.Page`. Pages hear no frames and are told of nowhere. */
+export class PageProxy extends NodeRunner<string> {
+    private _wanted?: string;
+    private _sceneRuns = false;
+    private _waiting: (() => void)[] = [];
+
+    constructor(private readonly _scene: Context) {
+        super();
+    }
+
+    get FocusPage() {
+        return this.Focus;
+    }
+
+    /** Runs a page in place of the present one; of several requests the last one counts. */
+    OpenPageAsync(key: string, data?: unknown) {
+        this._wanted = key;
+        return this.Run(key, data);
+    }
+
+    /**
+     * The scene runs now. Its first page has waited for this: a wall may ask for a story as soon as it is shown,
+     * and the scene must be listening.
+     */
+    Begin() {
+        this._sceneRuns = true;
+        const waiting = this._waiting;
+        this._waiting = [];
+        for (const enter of waiting) enter();
+    }
+
+    protected override Make(key: string) {
+        const type = SceneMgr.Instance.Pages[key];
+        return type && new type(new NodeContext(this._scene));
+    }
+
+    protected override WhenDue(key: string, enter: () => void) {
+        const decide = () => {
+            if (key === this._wanted) enter();
+            else this.Remove(key);
+        };
+        super.WhenDue(key, () => {
+            if (this._sceneRuns) decide();
+            else this._waiting.push(decide);
+        });
+    }
+}

@@ -1,0 +1,71 @@
+import type { EventArguments } from '../core/EventArguments';
+import type { EventDefine } from '../core/EventDefine';
+import type { ArgumentsOf } from '../core/EventDispatcher';
+import { EventSingle } from '../core/EventSingle';
+import type { DisplayNode, NodeEvents } from '../engine/DisplayNode';
+
+/** A component that can be clicked: its node raises this event then. */
+export interface Clickable {
+    readonly Node: DisplayNode;
+    readonly ClickEvent: string;
+}
+
+/** The parts of a drawing that can be clicked. */
+export type ClickableParts<Model> = {
+    [Part in keyof Model]: Model[Part] extends Clickable ? Part : never;
+}[keyof Model];
+
+/** What widgets tell through an object instead of an event of their node. */
+export interface Signal<Args extends unknown[]> {
+    on(callback: (...args: Args) => void): void;
+    off(callback: (...args: Args) => void): void;
+}
+
+/**
+ * Who gives a drawing its behaviour. `ViewModel` holds the drawing's parts by their names; its type is made from the
+ * drawing. All that is subscribed here ends by itself when the drawing is hidden.
+ */
+export abstract class PartsCtrl<Model extends object> {
+    private _subscriptions: (() => void)[] = [];
+
+    constructor(readonly ViewModel: Model) {}
+
+    /** Called after each hiding. */
+    EndSubscriptions() {
+        const subscriptions = this._subscriptions;
+        this._subscriptions = [];
+        for (const end of subscriptions) end();
+    }
+
+    protected OnClick(part: ClickableParts<Model>, handler: (this: this) => void) {
+        const { Node, ClickEvent } = this.ViewModel[part] as Clickable;
+        this.OnNode(Node, ClickEvent, () => handler.call(this));
+    }
+
+    /** Hears an event of the game. */
+    protected Listen<Key extends EventDefine>(
+        event: Key,
+        handler: (this: this, ...args: ArgumentsOf<EventArguments, Key>) => void,
+    ) {
+        EventSingle.Instance.On(event, this, handler);
+        this._subscriptions.push(() => EventSingle.Instance.Off(event, this, handler));
+    }
+
+    /** Hears what a widget tells: `this.OnSignal(this.ViewModel.Lock.LockEvent, this.OnUnlock)`. */
+    protected OnSignal<Args extends unknown[]>(signal: Signal<Args>, handler: (this: this, ...args: Args) => void) {
+        const call = (...args: Args) => handler.apply(this, args);
+        signal.on(call);
+        this._subscriptions.push(() => signal.off(call));
+    }
+
+    /** Hears an event of a node: a touch, a change of its size, a clip's end. */
+    protected OnNode<Name extends keyof NodeEvents>(
+        node: DisplayNode,
+        event: Name,
+        handler: (this: this, ...values: NodeEvents[Name]) => void,
+    ) {
+        const call = (...values: NodeEvents[Name]) => handler.apply(this, values);
+        node.On(event, call);
+        this._subscriptions.push(() => node.Off(event, call));
+    }
+}

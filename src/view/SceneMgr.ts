@@ -1,0 +1,78 @@
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import type { Node } from '../core/Node';
+import { Singleton } from '../core/Singleton';
+import { NodeContext } from './NodeContext';
+import { NodeRunner, type NodeType, type Step } from './NodeRunner';
+import type { SceneKeys } from './SceneKeys';
+
+/** Which classes there are; only the application knows them all. */
+export interface Places {
+    readonly scenes: Readonly<Partial<Record<SceneKeys, NodeType>>>;
+    readonly pages: Readonly<Partial<Record<string, NodeType>>>;
+}
+
+/** Runs the scenes: the title, the chapters, the ending. Each step is told on the framework's bus. */
+export class SceneMgr extends NodeRunner<SceneKeys> {
+    static get Instance() {
+        return Singleton.Of(SceneMgr);
+    }
+
+    private _places: Places = { scenes: {}, pages: {} };
+
+    Init(places: Places) {
+        this._places = places;
+    }
+
+    get Pages() {
+        return this._places.pages;
+    }
+
+    /** Names the old scene until the next one is enabled. */
+    get FocusScene() {
+        return this.Focus;
+    }
+
+    /** Runs a scene in place of the present one. Finishes when it has loaded, 30 ms before it is enabled. */
+    RunSceneAsync(key: SceneKeys, data?: unknown) {
+        return this.Run(key, data);
+    }
+
+    /** Runs a scene beside those that run. */
+    AddSceneAsync(key: SceneKeys) {
+        return this.Run(key, undefined, true);
+    }
+
+    RemoveSceneAsync(key: SceneKeys) {
+        return this.Remove(key);
+    }
+
+    PreloadSceneAsync(key: SceneKeys) {
+        return this.Preload(key);
+    }
+
+    OnUpdate(dt: number) {
+        for (const scene of this.Running) scene.OnUpdate(dt);
+    }
+
+    OnLateUpdate(dt: number) {
+        for (const scene of this.Running) scene.OnLateUpdate(dt);
+    }
+
+    protected override Make(key: SceneKeys) {
+        const type = this._places.scenes[key];
+        return type && new type(new NodeContext());
+    }
+
+    protected override Tell(step: Step, key: SceneKeys) {
+        FrameworkEventSingle.Instance.Dispatch(step, key);
+    }
+
+    protected override Replaced(key: SceneKeys, old: SceneKeys) {
+        FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.SCENE_SWITCH, key, old);
+    }
+
+    protected override Entered(scene: Node) {
+        scene.Context.Page.Begin();
+    }
+}

@@ -1,0 +1,10 @@
+import { Singleton } from '../core/Singleton';
+
+/** Knows whether a fade or a slide between walls is running. */
+export class TransitionDataMgr extends Singleton {
+    static get Instance() {
+        return Singleton.Of(TransitionDataMgr);
+    }
+
+    IsTransitioning = false;
+}
