@@ -1,5 +1,6 @@
 import type { Clock } from './Clock';
 import type { PieceData } from './Drawing';
+import type { Emitter } from './Emitter';
 
 /**
  * What the place we run in must give: a browser, a phone or a test. Every answer comes by callback, once,
@@ -86,13 +87,26 @@ export interface Voice {
 export interface SoundPort {
     /** Renders a sound from its recipe (the text of its asset). */
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void): void;
-    /** `ended` comes at the natural end only. Voices asked for with one `at` start on the same sample. */
+    /**
+     * `ended` comes at the natural end only. `at` is the clock's `Elapsed` at which the voice began; voices with one
+     * `at` run on the same sample.
+     */
     Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }): Voice;
     Release(clip: SoundClip): void;
 }
 
+/** What the player does to the window rather than to the game. */
+export interface SystemEvents {
+    /** The game is out of sight and stands still until `show`; the date runs on. */
+    hide: [];
+    show: [];
+    /** A key went down, by the name that it bears: "Escape", "ArrowLeft". */
+    key: [name: string];
+}
+
 /** The window, the page and the device around the game. */
 export interface SystemPort {
+    readonly events: Emitter<SystemEvents>;
     /** Which of the places this is: "browser", "test" and so on. */
     readonly name: string;
     /** The languages that the player prefers, the best first: "zh-CN". */

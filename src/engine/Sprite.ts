@@ -27,6 +27,8 @@ export class Sprite extends Renderable {
     set Frame(frame: SpriteFrame | null) {
         if (frame === this._frame) return;
         this._frame = frame;
+        // A node without a size takes that of the picture.
+        if (frame && !this.Node.Width && !this.Node.Height) this.Node.Resize(frame.Width, frame.Height);
         this.Changed();
     }
 

@@ -1,4 +1,5 @@
 import { Clock } from '../Clock';
+import { Emitter } from '../Emitter';
 import type {
     AssetFiles,
     Host,
@@ -8,6 +9,7 @@ import type {
     KeyStore,
     PicturePort,
     Sheet,
+    SystemEvents,
     SystemPort,
 } from '../Host';
 import { SilentSound } from './SilentSound';
@@ -79,6 +81,7 @@ export class FakeHttp implements HttpPort {
 }
 
 export class FakeSystem implements SystemPort {
+    readonly events = new Emitter<SystemEvents>();
     readonly name = 'test';
     readonly languages = ['zh-CN'];
     readonly url = 'https://game.test/';

@@ -1,5 +1,6 @@
 import type { Clock, Pending } from '../Clock';
 import type { SoundClip, SoundPort, Voice } from '../Host';
+import { Measure } from '../synth/Synth';
 
 /** A voice that nobody hears, and that a test can ask what it is doing. */
 export class SilentVoice implements Voice {
@@ -66,11 +67,7 @@ export class SilentVoice implements Voice {
 export class SilentSound implements SoundPort {
     readonly voices: SilentVoice[] = [];
 
-    /** `measure` gives a recipe's length in seconds, or throws. */
-    constructor(
-        private readonly _clock: Clock,
-        private readonly _measure: (recipe: string) => Pick<SoundClip, 'duration' | 'loop'> = () => ({ duration: 1 }),
-    ) {}
+    constructor(private readonly _clock: Clock) {}
 
     /** The paths of all that sounds now. */
     get Playing() {
@@ -80,7 +77,7 @@ export class SilentSound implements SoundPort {
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void) {
         this._clock.After(0, () => {
             try {
-                done(null, { path, ...this._measure(recipe) });
+                done(null, { path, ...Measure(recipe) });
             } catch (error) {
                 done(error instanceof Error ? error : new Error(String(error)), null);
             }
@@ -89,6 +86,7 @@ export class SilentSound implements SoundPort {
 
     Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }) {
         const voice = new SilentVoice(this._clock, clip, options.volume, options.loop, () => options.ended?.());
+        if (options.at !== undefined) voice.time = (this._clock.Elapsed - options.at) / 1000;
         this.voices.push(voice);
         return voice;
     }

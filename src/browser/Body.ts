@@ -1,0 +1,108 @@
+import { Container, Graphics as Shape } from 'pixi.js';
+import type { DisplayNode } from '../engine/DisplayNode';
+import { Mask } from '../engine/Mask';
+import { Renderable } from '../engine/Renderable';
+import { Look } from './Look';
+import type { Painter } from './Painter';
+
+/** A node's image in the renderer's tree. */
+class Twin {
+    readonly container = new Container();
+    look: Look | null = null;
+    children: readonly DisplayNode[] = [];
+    mask: Shape | null = null;
+    maskKey = '';
+}
+
+/** Copies the stage's tree into the renderer's, once a frame. Nothing in the engine knows of it. */
+export class Body {
+    readonly View = new Container();
+    private readonly _twins = new WeakMap<DisplayNode, Twin>();
+    private _root: DisplayNode | null = null;
+
+    constructor(private readonly _painter: Painter) {}
+
+    Copy(root: DisplayNode) {
+        const twin = this.Twin(root);
+        if (this._root !== root) {
+            this._root = root;
+            this.View.removeChildren();
+            this.View.addChild(twin.container);
+        }
+        this.Update(root, twin);
+    }
+
+    private Twin(node: DisplayNode) {
+        let twin = this._twins.get(node);
+        if (!twin) {
+            twin = new Twin();
+            this._twins.set(node, twin);
+        }
+        return twin;
+    }
+
+    private Update(node: DisplayNode, twin: Twin) {
+        const { container } = twin;
+        const shown = node.Active && node.Opacity > 0;
+        container.visible = shown;
+        if (!shown) return;
+        container.position.set(node.X, -node.Y);
+        container.scale.set(node.ScaleX, node.ScaleY);
+        container.angle = -node.Angle;
+        container.alpha = node.Opacity / 255;
+        this.Dress(node, twin);
+        this.Cut(node, twin);
+        if (twin.children !== node.Children) this.Arrange(node, twin);
+        for (const child of node.Children) this.Update(child, this.Twin(child));
+    }
+
+    private Dress(node: DisplayNode, twin: Twin) {
+        const renderable = node.GetComponent(Renderable);
+        if (renderable && !twin.look) {
+            twin.look = new Look(renderable, this._painter);
+            twin.container.addChildAt(twin.look.View, 0);
+        }
+        if (twin.look) twin.look.Update(node);
+    }
+
+    private Cut(node: DisplayNode, twin: Twin) {
+        if (!node.Clips) {
+            if (twin.mask) {
+                twin.container.mask = null;
+                twin.mask.destroy();
+                twin.mask = null;
+            }
+            return;
+        }
+        const { x, y, width, height } = node.Box;
+        const radius = node.GetComponent(Mask)?.Radius ?? 0;
+        const key = [x, y, width, height, radius].join();
+        if (twin.mask && twin.maskKey === key) return;
+        twin.maskKey = key;
+        twin.mask ??= twin.container.addChild(new Shape());
+        twin.mask
+            .clear()
+            .roundRect(x, -y - height, width, height, radius)
+            .fill('#fff');
+        twin.container.mask = twin.mask;
+    }
+
+    private Arrange(node: DisplayNode, twin: Twin) {
+        for (const child of twin.children) if (!child.IsValid) this.Forget(child);
+        twin.children = node.Children;
+        const { container } = twin;
+        const first = twin.look ? 1 : 0;
+        if (container.children.length > first) container.removeChildren(first);
+        for (const child of node.Children) container.addChild(this.Twin(child).container);
+        if (twin.mask) container.addChild(twin.mask);
+    }
+
+    private Forget(node: DisplayNode) {
+        const twin = this._twins.get(node);
+        if (!twin) return;
+        for (const child of twin.children) this.Forget(child);
+        twin.look?.Destroy();
+        twin.container.destroy();
+        this._twins.delete(node);
+    }
+}

@@ -1,0 +1,125 @@
+import { Clock } from '../engine/Clock';
+import { Emitter } from '../engine/Emitter';
+import type {
+    AssetFiles,
+    Host,
+    HttpPort,
+    HttpReply,
+    HttpRequest,
+    KeyStore,
+    SystemEvents,
+    SystemPort,
+} from '../engine/Host';
+import { SilentSound } from '../engine/headless/SilentSound';
+import { Painter } from './Painter';
+
+/** The browser's local storage; only this game's keys, so that others on the same address keep theirs. */
+class LocalStore implements KeyStore {
+    private readonly _prefix = 'evening/';
+
+    Get(key: string) {
+        return localStorage.getItem(this._prefix + key);
+    }
+
+    Set(key: string, text: string) {
+        localStorage.setItem(this._prefix + key, text);
+    }
+
+    Remove(key: string) {
+        localStorage.removeItem(this._prefix + key);
+    }
+
+    Keys() {
+        return Object.keys(localStorage)
+            .filter((key) => key.startsWith(this._prefix))
+            .map((key) => key.slice(this._prefix.length));
+    }
+}
+
+class ServedFiles implements AssetFiles {
+    ReadText(path: string, done: (error: Error | null, text: string) => void) {
+        read(new URL(`assets/${path}`, document.baseURI)).then(
+            (text) => done(null, text),
+            (error) => done(new Error(`${path}: ${error}`), ''),
+        );
+    }
+}
+
+async function read(url: URL) {
+    const reply = await fetch(url);
+    if (!reply.ok) throw new Error(`${reply.status}`);
+    return reply.text();
+}
+
+class FetchHttp implements HttpPort {
+    Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void) {
+        const control = new AbortController();
+        let open = true;
+        const answer = (error: Error | null, reply: HttpReply | null) => {
+            if (open) done(error, reply);
+            open = false;
+        };
+        const late = window.setTimeout(() => {
+            answer(new Error('timed out'), null);
+            control.abort();
+        }, request.timeout);
+        const { method, url, headers = {}, body } = request;
+        fetch(url, { method, headers, body, signal: control.signal, credentials: 'omit' })
+            .then(async (reply) => ({
+                status: reply.status,
+                headers: Object.fromEntries(reply.headers),
+                text: await reply.text(),
+            }))
+            .then(
+                (reply) => answer(null, reply),
+                (error) => answer(new Error(String(error)), null),
+            )
+            .finally(() => window.clearTimeout(late));
+        return {
+            Abort: () => {
+                open = false;
+                control.abort();
+            },
+        };
+    }
+}
+
+class Page implements SystemPort {
+    readonly events = new Emitter<SystemEvents>();
+    readonly name = 'browser';
+    readonly languages = navigator.languages;
+    readonly url = location.href;
+
+    constructor() {
+        window.addEventListener('keydown', (event) => {
+            if (!event.repeat) this.events.Emit('key', event.key);
+        });
+    }
+
+    OpenUrl(url: string) {
+        if (new URL(url).protocol === 'https:') window.open(url, '_blank', 'noopener,noreferrer');
+    }
+
+    Restart() {
+        location.reload();
+    }
+
+    Exit() {
+        window.dispatchEvent(new Event('game-over'));
+    }
+}
+
+/** The game's place in a web page. */
+export class BrowserHost implements Host {
+    readonly clock = new Clock(Date.now());
+    readonly store = new LocalStore();
+    readonly files = new ServedFiles();
+    readonly http = new FetchHttp();
+    readonly pictures = new Painter();
+    readonly sound = new SilentSound(this.clock);
+    readonly system = new Page();
+
+    constructor() {
+        this.clock.Seed(crypto.getRandomValues(new Uint32Array(1))[0] ?? 1);
+    }
+}

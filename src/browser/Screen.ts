@@ -1,0 +1,99 @@
+import { Application, Container } from 'pixi.js';
+import { stage } from '../engine/Engine';
+import { DesignHeight, DesignWidth } from '../engine/Stage';
+import { Body } from './Body';
+import type { Painter } from './Painter';
+
+/**
+ * The window: shows the whole design area in any shape of it, with bars around, and brings touches to the stage.
+ * On a phone that is held upright the picture lies on its side.
+ */
+export class Screen {
+    private readonly _renderer = new Application();
+    private readonly _frame = new Container();
+    private readonly _body: Body;
+    private _scale = 1;
+    private _turned = false;
+
+    constructor(
+        private readonly _place: HTMLElement,
+        private readonly _painter: Painter,
+    ) {
+        this._body = new Body(_painter);
+    }
+
+    async Open() {
+        const resolution = Math.min(2, window.devicePixelRatio || 1);
+        await this._renderer.init({
+            background: '#140c24',
+            resolution,
+            autoDensity: true,
+            antialias: true,
+            autoStart: false,
+            sharedTicker: false,
+            preference: 'webgl',
+            resizeTo: this._place,
+        });
+        this._place.append(this._renderer.canvas);
+        this._frame.addChild(this._body.View);
+        this._renderer.stage.addChild(this._frame);
+        new ResizeObserver(() => this.Fit()).observe(this._place);
+        this.Fit();
+        this.Listen();
+    }
+
+    Draw() {
+        this._body.Copy(stage.Root);
+        this._renderer.render();
+    }
+
+    private Fit() {
+        const { clientWidth: width, clientHeight: height } = this._place;
+        if (!width || !height) return;
+        this._turned = height > width && window.matchMedia('(pointer: coarse)').matches;
+        const [along, across] = this._turned ? [height, width] : [width, height];
+        this._scale = Math.min(along / DesignWidth, across / DesignHeight);
+        this._renderer.renderer.resize(width, height);
+        this._frame.position.set(width / 2, height / 2);
+        this._frame.scale.set(this._scale);
+        this._frame.rotation = this._turned ? Math.PI / 2 : 0;
+        this._painter.Scale = this._scale * this._renderer.renderer.resolution;
+    }
+
+    /** From the page to the stage: the middle is (0, 0), y points up. */
+    private ToStage(event: MouseEvent) {
+        const box = this._place.getBoundingClientRect();
+        const right = (event.clientX - box.left - box.width / 2) / this._scale;
+        const down = (event.clientY - box.top - box.height / 2) / this._scale;
+        return this._turned ? { x: down, y: right } : { x: right, y: -down };
+    }
+
+    private Listen() {
+        const canvas = this._renderer.canvas;
+        canvas.addEventListener('pointerdown', (event) => {
+            if (event.button !== 0) return;
+            canvas.setPointerCapture(event.pointerId);
+            const { x, y } = this.ToStage(event);
+            stage.Pointer.Down(event.pointerId, x, y);
+        });
+        canvas.addEventListener('pointermove', (event) => {
+            const { x, y } = this.ToStage(event);
+            stage.Pointer.Move(event.pointerId, x, y);
+        });
+        canvas.addEventListener('pointerup', (event) => {
+            const { x, y } = this.ToStage(event);
+            stage.Pointer.Up(event.pointerId, x, y);
+        });
+        canvas.addEventListener('pointercancel', (event) => stage.Pointer.Cancel(event.pointerId));
+        canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+        canvas.addEventListener(
+            'wheel',
+            (event) => {
+                event.preventDefault();
+                const { x, y } = this.ToStage(event);
+                stage.Pointer.Wheel(x, y, event.deltaX, event.deltaY);
+            },
+            { passive: false },
+        );
+    }
+}

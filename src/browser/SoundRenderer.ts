@@ -1,0 +1,79 @@
+import { Render } from '../engine/synth/Synth';
+import { SampleRate } from '../engine/synth/Tone';
+
+/** Renders recipes beside the game, one at a time, and keeps the results: a minute of music must not stop a frame. */
+export class SoundRenderer {
+    private readonly _buffers = new Map<string, AudioBuffer>();
+    private _queue: string[] = [];
+    private _now: string | null = null;
+    private _worker: Worker | null = null;
+
+    /** `ready` hears of each recipe that can be played from now on. */
+    constructor(private readonly _ready: (recipe: string) => void) {}
+
+    /** The finished sound, or nothing yet; then it is the next to be rendered. */
+    Get(recipe: string) {
+        const buffer = this._buffers.get(recipe);
+        if (!buffer && this._now !== recipe) {
+            this._queue = [recipe, ...this._queue.filter((other) => other !== recipe)];
+            this.Next();
+        }
+        return buffer;
+    }
+
+    Add(recipe: string) {
+        if (this._buffers.has(recipe) || this._now === recipe || this._queue.includes(recipe)) return;
+        this._queue.push(recipe);
+        this.Next();
+    }
+
+    Forget(recipe: string) {
+        this._buffers.delete(recipe);
+        this._queue = this._queue.filter((other) => other !== recipe);
+    }
+
+    private Next() {
+        if (this._now !== null) return;
+        this._now = this._queue.shift() ?? null;
+        if (this._now === null) return;
+        this._worker ??= this.OpenWorker();
+        if (this._worker) this._worker.postMessage(this._now);
+        else window.setTimeout(() => this.RenderHere());
+    }
+
+    private OpenWorker() {
+        if (typeof Worker === 'undefined') return null;
+        const worker = new Worker(new URL('./RenderWorker.ts', import.meta.url), { type: 'module' });
+        worker.onmessage = ({ data }: MessageEvent<Float32Array<ArrayBuffer>[]>) => this.Finish(data);
+        worker.onerror = (event) => {
+            console.error(`sound: ${event.message || 'the worker does not start'}`);
+            this.Finish(null);
+        };
+        return worker;
+    }
+
+    private RenderHere() {
+        try {
+            this.Finish(Render(this._now ?? ''));
+        } catch (error) {
+            console.error('sound:', error);
+            this.Finish(null);
+        }
+    }
+
+    private Finish(channels: readonly Float32Array<ArrayBuffer>[] | null) {
+        const recipe = this._now;
+        this._now = null;
+        if (channels && recipe !== null) {
+            const buffer = new AudioBuffer({
+                length: channels[0]?.length ?? 1,
+                numberOfChannels: channels.length,
+                sampleRate: SampleRate,
+            });
+            for (const [side, samples] of channels.entries()) buffer.copyToChannel(samples, side);
+            this._buffers.set(recipe, buffer);
+            this._ready(recipe);
+        }
+        this.Next();
+    }
+}

@@ -1,0 +1,29 @@
+import { CanvasSource, Texture } from 'pixi.js';
+import { BaselineDrop } from '../engine/text/Metrics';
+import type { Text } from '../engine/text/Text';
+
+/** Room around the lines for strokes that reach beyond them. */
+export const TextMargin = 4;
+
+/** Draws finished lines at the display's resolution. */
+export function PaintText(text: Text, scale: number) {
+    const { runs, width, height } = text.Layout;
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.max(1, Math.ceil((width + 2 * TextMargin) * scale));
+    canvas.height = Math.max(1, Math.ceil((height + 2 * TextMargin) * scale));
+    const context = canvas.getContext('2d');
+    if (!context) return Texture.EMPTY;
+    context.scale(scale, scale);
+    context.translate(TextMargin, TextMargin);
+    context.fontKerning = 'none';
+    for (const run of runs) {
+        const baseline = run.y + BaselineDrop * run.size;
+        context.fillStyle = run.color;
+        context.font = `${run.bold || run.serif ? 'bold' : 'normal'} ${run.size}px Evening, sans-serif`;
+        context.fillText(run.text, run.x, baseline);
+        if (run.underline) context.fillRect(run.x, baseline + run.size * 0.12, run.width, Math.max(2, run.size / 16));
+    }
+    return new Texture({
+        source: new CanvasSource({ resource: canvas, resolution: scale, autoGarbageCollect: false }),
+    });
+}

@@ -1,0 +1,55 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { type Browser, chromium } from 'playwright-core';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+
+/** A Chromium of this machine: the one in CHROMIUM, else the first on the PATH. */
+function onThisMachine() {
+    if (process.env.CHROMIUM) return process.env.CHROMIUM;
+    const folders = (process.env.PATH ?? '').split(delimiter);
+    return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+}
+
+function runs(command: string, ...words: string[]) {
+    return spawnSync(command, words, { stdio: 'inherit' }).status === 0;
+}
+
+/** Finds a browser for the tests, or installs one. */
+export function FindBrowser() {
+    const found = onThisMachine();
+    if (found) return found;
+    if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
+        runs('apt-get', 'update', '-qq');
+        if (runs('apt-get', 'install', '-y', '-qq', 'chromium')) return onThisMachine();
+    }
+    // Never tried on the machines where this was written: they reach no such download.
+    runs('npx', 'playwright-core', 'install', 'chromium');
+    const own = chromium.executablePath();
+    return existsSync(own) ? own : undefined;
+}
+
+export async function OpenBrowser(): Promise<Browser> {
+    const executablePath = FindBrowser();
+    if (!executablePath) throw new Error('No Chromium found: install one, or name its path in CHROMIUM.');
+    return chromium.launch({
+        executablePath,
+        args: [
+            '--disable-quic',
+            '--no-first-run',
+            '--disable-background-networking',
+            '--disable-component-update',
+            '--disable-sync',
+            '--use-gl=angle',
+            '--use-angle=swiftshader',
+            '--enable-unsafe-swiftshader',
+            '--autoplay-policy=document-user-activation-required',
+        ],
+    });
+}
+
+if (process.argv[1]?.endsWith('browser.ts') && !FindBrowser()) {
+    console.error('No Chromium found: install one, or name its path in CHROMIUM.');
+    process.exit(1);
+}

@@ -1,0 +1,34 @@
+// Runs the project's tools on a fresh clone: installs first what the lock file asks for. Plain JavaScript, because
+// nothing is installed yet.
+import { spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+
+const installed = 'node_modules/.package-lock.json';
+const steps = {
+    start: ['vite'],
+    build: ['tsx tools/assets.ts', 'vite build'],
+    test: [
+        'tsx tools/assets.ts',
+        'tsc -b',
+        'biome check',
+        'tsx tools/borders.ts',
+        'tsx tools/browser.ts',
+        'vitest run',
+    ],
+};
+
+function run(command) {
+    const began = Date.now();
+    console.log(`> ${command}`);
+    const { status } = spawnSync(command, { shell: true, stdio: 'inherit' });
+    if (status !== 0) process.exit(status ?? 1);
+    if (process.env.CI) console.log(`  ${((Date.now() - began) / 1000).toFixed(1)} s`);
+}
+
+if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) run('npm ci');
+const [what = 'start', ...more] = process.argv.slice(2);
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
+process.env.PATH = `node_modules/.bin:${process.env.PATH}`;
+const commands = steps[what] ?? [`tsx tools/${what}.ts`];
+for (const [index, command] of commands.entries())
+    run(index === commands.length - 1 ? [command, ...more].join(' ') : command);
