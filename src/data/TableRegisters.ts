@@ -64,7 +64,7 @@ export class TableRegisters {
     }
 }
 
-const tables = [
+export const tables = [
     AudioExtTableRepository,
     AudioTableRepository,
     BrailleTableRepository,

@@ -51,6 +51,9 @@ export class ReviewContentTable {
     _Content = '';
     Effect = 0;
     Color = '';
+    FontSize = 22;
+    /** The face that the chip makes. */
+    Emoji = '';
 
     get Content() {
         return I18nString.CreateByString(this._Content);

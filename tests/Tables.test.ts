@@ -1,0 +1,148 @@
+import { beforeAll, expect, test } from 'vitest';
+import { AsyncGroup } from '../src/core/AsyncGroup';
+import { ForgetSingletons } from '../src/core/Singleton';
+import { KindOf } from '../src/data/Kind';
+import { TableRegisters, tables } from '../src/data/TableRegisters';
+import type { BundleIndex } from '../src/engine/Drawing';
+import { host, StartEngine } from '../src/engine/Engine';
+import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { ReadBuiltAsset } from './DiskFiles';
+
+/** Columns that name rows of another table: one or a list; `..` marks pairs of first and last. 0 names none. */
+const references: Readonly<Record<string, string>> = {
+    'AudioExtTable.Id': 'AudioTable',
+    'EndingVideoTable.Items': 'ItemTable',
+    'ExchangeItemTable.Id': 'ItemTable',
+    'ExchangeItemTable.ExchangeId': 'ItemTable',
+    'GuidanceTable.Steps': 'GuidanceStepTable',
+    'GuidanceStepTable.GuideTip': 'GuidanceStepTipTable',
+    'GuidanceStepTable.PlatformOffsetId': 'GuidanceStepPlatfromOffsetTable',
+    'GuidanceStepTable.PlatformSizeId': 'GuidanceStepPlatfromSizeTable',
+    'IllustratedRoleTable.Stickers': 'IllustratedStickerTable',
+    'ItemDetailTable.Id': 'ItemTable',
+    'ItemNearViewTable.itemId': 'ItemTable',
+    'ItemStoryTable.Id': 'ItemTable',
+    'ItemStoryTable.StoryId': 'StoryRangeTable',
+    'MusicGameGuidanceTable.Contents': '..MusicGameGuidanceContentTable',
+    'PhoneChatConfigTable.Title': 'PhoneChatTable',
+    'PhoneChatConfigTable.releaseMsg': 'PhoneChatTable',
+    'PhoneChatConfigTable.ChatContent': '..PhoneChatTable',
+    'PhoneChatTable.Items': 'ItemTable',
+    'ReviewFlowTable.StartIdx': 'ReviewContentTable',
+    'ReviewFlowTable.EndIdx': 'ReviewContentTable',
+    'ReviewFlowTable.Options': 'ReviewOptionsTable',
+    'ReviewFlowTable.NextFlow': 'ReviewFlowTable',
+    'ReviewOptionsTable.Result': 'ReviewFlowTable',
+    'ReviewOptionsTable.IdolId': 'IdolTable',
+    'StoryOptionTable.Branch': '..StoryTable',
+    'StoryOptionTable.Node': 'StoryTable',
+    'StoryOptionTable.IdolId': 'IdolTable',
+    'StoryRangeTable.From': 'StoryTable',
+    'StoryRangeTable.To': 'StoryTable',
+    'StoryTable.Options': 'StoryOptionTable',
+    'StoryTable.Crowd': 'CrowdTable',
+    'StoryTable.BGM': 'AudioTable',
+};
+
+/** Folders that are only half drawn: what they lack is counted. Take a folder out when it is finished. */
+const unfinished = ['Items/Images/Item', 'Npc'];
+
+interface Row {
+    /** "StoryTable 503" */
+    readonly place: string;
+    readonly table: string;
+    readonly row: object;
+}
+
+const rows: Row[] = [];
+
+beforeAll(() => {
+    ForgetSingletons();
+    StartEngine(new HeadlessHost(undefined, ReadBuiltAsset));
+    const group = new AsyncGroup();
+    TableRegisters.Register(group);
+    group.End();
+    for (let frame = 0; frame < 10 && !group.IsCompleted; frame++) host.clock.Step(16);
+    expect(group.IsCompleted && group.Error).toBeUndefined();
+    for (const { Instance } of tables) {
+        for (const row of Instance.GetAll()) {
+            const key = Object.values(row)[0];
+            rows.push({ place: `${Instance.JsonFile} ${key}`, table: Instance.JsonFile, row });
+        }
+    }
+});
+
+function Find(table: string, key: string | number) {
+    return tables.find(({ Instance }) => Instance.JsonFile === table)?.Instance.GetByPk(key);
+}
+
+test('every row stands under its own key and holds what its class declares', () => {
+    const wrong = rows.flatMap(({ place, table, row }) => {
+        const key = Object.values(row)[0] as string | number;
+        const declared = new Map(Object.entries(new (row.constructor as new () => object)()));
+        const columns = Object.entries(row).filter(([name, value]) => KindOf(value) !== KindOf(declared.get(name)));
+        return [
+            ...(Find(table, key) === row ? [] : [`${place} stands under another key`]),
+            ...columns.map(([name, value]) => `${place}: ${name} is ${JSON.stringify(value)}`),
+        ];
+    });
+    expect(wrong).toEqual([]);
+});
+
+test('every row that is named exists', () => {
+    const lost = rows.flatMap(({ place, table, row }) =>
+        Object.entries(row).flatMap(([column, value]) => {
+            const target = references[`${table}.${column}`];
+            if (!target) return [];
+            const named = (Array.isArray(value) ? value : [value]).filter((key) => key && !(key < 0));
+            const keys = target.startsWith('..') ? Spread(named) : named;
+            const to = target.replace('..', '');
+            return keys.filter((key) => !Find(to, key)).map((key) => `${place}: ${column} → ${to} ${key}`);
+        }),
+    );
+    expect(lost).toEqual([]);
+});
+
+test('every picture, sound and text that is named exists, where its folder does', () => {
+    const lost: string[] = [];
+    const waiting = new Map<string, number>();
+    for (const { place, row } of rows) {
+        for (const path of Object.values(row).flat().filter(IsAssetPath)) {
+            const asset = path.replace(/\/spriteFrame$/, '');
+            const folder = asset.slice(0, asset.lastIndexOf('/'));
+            const there = PathsIn(asset.slice(0, asset.indexOf('/')));
+            if (there.includes(asset)) continue;
+            if (there.some((other) => other.startsWith(`${folder}/`)) && !unfinished.includes(folder)) {
+                lost.push(`${place}: ${path}`);
+            } else waiting.set(folder, (waiting.get(folder) ?? 0) + 1);
+        }
+    }
+    const counts = [...waiting].map(([folder, count]) => `${folder} ${count}`);
+    if (counts.length) console.info(`not yet made: ${counts.join(', ')}`);
+    expect(lost).toEqual([]);
+});
+
+/** 1, 3, 7, 8 names 1, 2, 3, 7 and 8; a last one without partner stands for itself. */
+function Spread(pairs: readonly number[]) {
+    const keys: number[] = [];
+    for (let at = 0; at < pairs.length; at += 2) {
+        const [first = 0, last = first] = pairs.slice(at, at + 2);
+        for (let key = first; key <= last; key++) keys.push(key);
+    }
+    return keys;
+}
+
+function IsAssetPath(value: unknown): value is string {
+    return typeof value === 'string' && /^[A-Z]\w*(\/[\w-]+)+$/.test(value);
+}
+
+const indexes = new Map<string, string[]>();
+
+function PathsIn(bundle: string) {
+    const known = indexes.get(bundle);
+    if (known) return known;
+    const index = JSON.parse(ReadBuiltAsset(`${bundle}/index.json`) ?? '{"assets":{}}') as BundleIndex;
+    const paths = Object.keys(index.assets).map((path) => `${bundle}/${path}`);
+    indexes.set(bundle, paths);
+    return paths;
+}
