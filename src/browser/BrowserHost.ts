@@ -10,8 +10,8 @@ import type {
     SystemEvents,
     SystemPort,
 } from '../engine/Host';
-import { SilentSound } from '../engine/headless/SilentSound';
 import { Painter } from './Painter';
+import { WebSound } from './WebSound';
 
 /** The browser's local storage; only this game's keys, so that others on the same address keep theirs. */
 class LocalStore implements KeyStore {
@@ -116,8 +116,8 @@ export class BrowserHost implements Host {
     readonly files = new ServedFiles();
     readonly http = new FetchHttp();
     readonly pictures = new Painter();
-    readonly sound = new SilentSound(this.clock);
     readonly system = new Page();
+    readonly sound = new WebSound(this.clock, this.system.events);
 
     constructor() {
         this.clock.Seed(crypto.getRandomValues(new Uint32Array(1))[0] ?? 1);

@@ -1,22 +1,13 @@
 import type { Clock } from '../engine/Clock';
 import type { Emitter } from '../engine/Emitter';
-import type { SoundClip, SoundPort, SystemEvents, Voice } from '../engine/Host';
-import { SilentVoice } from '../engine/headless/SilentSound';
+import type { SoundClip, SoundPort, SystemEvents } from '../engine/Host';
 import { Measure } from '../engine/synth/Synth';
 import { SampleRate } from '../engine/synth/Tone';
 import { SoundRenderer } from './SoundRenderer';
+import { type PlayOptions, WebVoice } from './WebVoice';
 
-/** Seconds in which a volume changes, so that it doesn't click. */
-const ramp = 0.012;
-/** Seconds ahead at which voices that belong together start, so that none is late. */
+/** Seconds ahead at which voices that run together start, so that none of them is late. */
 const lead = 0.03;
-
-interface PlayOptions {
-    volume: number;
-    loop: boolean;
-    at?: number;
-    ended?: () => void;
-}
 
 /**
  * Sound in a browser. The game's clock says where each voice is; what can be heard follows it. So a voice runs on while
@@ -28,6 +19,8 @@ export class WebSound implements SoundPort {
     private readonly _voices = new Set<WebVoice>();
     private _context: AudioContext | null = null;
     private _hidden = false;
+    /** When the latest of the voices that run together began: on the game's clock, and on the context's. */
+    private _together = { began: Number.NaN, zero: 0 };
 
     constructor(
         private readonly _clock: Clock,
@@ -78,7 +71,10 @@ export class WebSound implements SoundPort {
         if (this._context?.state === 'running' || navigator.userActivation?.isActive === false) return;
         if (!this._context) {
             const context = new AudioContext({ sampleRate: SampleRate });
-            context.addEventListener('statechange', () => this.Sound(() => true));
+            context.addEventListener('statechange', () => {
+                this._together.began = Number.NaN;
+                this.Sound(() => true);
+            });
             this._context = context;
         }
         if (!this._hidden) void this._context.resume();
@@ -91,8 +87,16 @@ export class WebSound implements SoundPort {
             if (voice.IsOver) this._voices.delete(voice);
             else if (chosen(voice) && voice.IsPlaying) {
                 const buffer = this._renderer.Get(voice.recipe);
-                if (buffer && context?.state === 'running') voice.Start(context, buffer, this.Zero(context, voice));
+                if (buffer && context?.state === 'running') this.Start(context, voice, buffer);
             }
         }
+    }
+
+    private Start(context: AudioContext, voice: WebVoice, buffer: AudioBuffer) {
+        const began = voice.Began;
+        if (began === null) return voice.Start(context, buffer, context.currentTime, voice.time);
+        const soon = Math.ceil((context.currentTime + lead) * SampleRate) / SampleRate;
+        if (began !== this._together.began) this._together = { began, zero: soon - voice.time };
+        voice.Start(context, buffer, soon, soon - this._together.zero);
     }
 }

@@ -16,11 +16,11 @@ export function Measure(text: string): Pick<SoundClip, 'duration' | 'loop'> {
 }
 
 /** Renders a recipe: left and right, at `SampleRate`. */
-export function Render(text: string): [Float32Array, Float32Array] {
+export function Render(text: string): [left: Float32Array<ArrayBuffer>, right: Float32Array<ArrayBuffer>] {
     const recipe = ReadRecipe(text);
     const { count, round } = lengths(recipe);
     const make = () => new Float32Array(count);
-    const channels: [Float32Array, Float32Array] = [make(), make()];
+    const channels: ReturnType<typeof Render> = [make(), make()];
     const room = recipe.room[0] ? make() : null;
     const echo = recipe.echo[0] ? make() : null;
     const tones = new Map<string, Float32Array[]>();

@@ -1,0 +1,108 @@
+import type { Clock } from '../engine/Clock';
+import type { SoundClip, Voice } from '../engine/Host';
+import { SilentVoice } from '../engine/headless/SilentSound';
+
+/** Seconds in which a volume changes, so that it doesn't click. */
+const ramp = 0.012;
+
+export interface PlayOptions {
+    volume: number;
+    loop: boolean;
+    at?: number;
+    ended?: () => void;
+}
+
+/** One playing: a silent voice that keeps the place and the end, and the sound that follows it. */
+export class WebVoice implements Voice {
+    private readonly _silent: SilentVoice;
+    private _source: AudioBufferSourceNode | null = null;
+    private _gain: GainNode | null = null;
+
+    /** `sound` asks for this voice to be heard from where it is. */
+    constructor(
+        private readonly _clock: Clock,
+        clip: SoundClip,
+        readonly recipe: string,
+        private readonly _options: PlayOptions,
+        private readonly _sound: () => void,
+    ) {
+        const { volume, loop, at, ended } = _options;
+        this._silent = new SilentVoice(_clock, clip, volume, loop, () => ended?.());
+        if (at !== undefined) this._silent.time = (_clock.Elapsed - at) / 1000;
+    }
+
+    get IsPlaying() {
+        return this._silent.state === 'playing';
+    }
+
+    get IsOver() {
+        return this._silent.state === 'ended' || this._silent.state === 'stopped';
+    }
+
+    /** The clock's time at which it began, were it never paused or moved; null when it needs no company. */
+    get Began() {
+        return this._options.at === undefined ? null : Math.round(this._clock.Elapsed - this.time * 1000);
+    }
+
+    get volume() {
+        return this._silent.volume;
+    }
+
+    set volume(volume: number) {
+        this._silent.volume = volume;
+        this._gain?.gain.setTargetAtTime(volume, this._gain.context.currentTime, ramp / 3);
+    }
+
+    get time() {
+        return this._silent.time;
+    }
+
+    set time(seconds: number) {
+        this._silent.time = seconds;
+        if (this.IsPlaying) this._sound();
+    }
+
+    Pause() {
+        this._silent.Pause();
+        this.Silence();
+    }
+
+    Resume() {
+        if (this._silent.state !== 'paused') return;
+        this._silent.Resume();
+        this._sound();
+    }
+
+    Stop() {
+        this._silent.Stop();
+        this.Silence();
+    }
+
+    /** Begins to be heard at `when` on the context's clock, from `place` seconds in the clip. */
+    Start(context: AudioContext, buffer: AudioBuffer, when: number, place: number) {
+        this.Silence();
+        const { clip, loop, volume } = this._silent;
+        if (!loop && place >= clip.duration) return;
+        const gain = context.createGain();
+        gain.gain.setValueAtTime(place > 0 ? 0 : volume, when);
+        if (place > 0) gain.gain.linearRampToValueAtTime(volume, when + ramp);
+        const source = context.createBufferSource();
+        source.buffer = buffer;
+        source.loop = loop;
+        if (loop && clip.loop) [source.loopStart, source.loopEnd] = clip.loop;
+        source.connect(gain).connect(context.destination);
+        source.start(when, place);
+        this._source = source;
+        this._gain = gain;
+    }
+
+    private Silence() {
+        if (!this._source || !this._gain) return;
+        const now = this._gain.context.currentTime;
+        this._gain.gain.cancelScheduledValues(now);
+        this._gain.gain.setTargetAtTime(0, now, ramp / 3);
+        this._source.stop(now + ramp * 2);
+        this._source = null;
+        this._gain = null;
+    }
+}
