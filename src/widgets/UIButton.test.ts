@@ -1,48 +1,31 @@
 import { beforeEach, expect, test } from 'vitest';
-import { ForgetSingletons } from '../core/Singleton';
-import { DisplayNode } from '../engine/DisplayNode';
-import { StartEngine, stage } from '../engine/Engine';
-import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { stage } from '../engine/Engine';
 import { UIPanel } from '../view/UIPanel';
-import { WidgetSounds } from './PlaySound';
+import { AddControl, AddNode, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
 
 let heard: string[] = [];
 
 beforeEach(() => {
-    ForgetSingletons();
-    StartEngine(new HeadlessHost());
-    heard = [];
-    WidgetSounds.Instance.Play = (id) => heard.push(`sound ${id}`);
+    heard = StartBench();
 });
 
-function addNode(name: string, parent = stage.Root) {
-    const node = new DisplayNode(name);
-    node.Resize(100, 100);
-    node.Solid = true;
-    parent.Add(node);
-    return node;
-}
-
 function addButton(name = 'door', parent = stage.Root) {
-    const button = addNode(name, parent).AddComponent(UIButton);
+    const button = AddControl(UIButton, {}, parent);
     button.Node.On(UIButton.EventClick, () => heard.push(`${name} clicked`));
     return button;
 }
 
-/** Presses in the middle and lifts somewhere to the right. */
-function press(liftAt = 0) {
-    stage.Pointer.Down(1, 0, 0);
-    stage.Pointer.Move(1, liftAt, 0);
-    stage.Pointer.Up(1, liftAt, 0);
+function pressAndLiftAt(x: number) {
+    Press(0, 0, x);
     return heard.splice(0);
 }
 
 test('a press clicks, then sounds; lifted beside the button it only sounds, but a thumb may slip a little', () => {
     addButton();
-    expect(press()).toEqual(['door clicked', 'sound 3']);
-    expect(press(60)).toEqual(['door clicked', 'sound 3']);
-    expect(press(120)).toEqual(['sound 3']);
+    expect(pressAndLiftAt(0)).toEqual(['door clicked', 'sound 3']);
+    expect(pressAndLiftAt(60)).toEqual(['door clicked', 'sound 3']);
+    expect(pressAndLiftAt(120)).toEqual(['sound 3']);
 });
 
 test('a button that is not interactable sounds without a click, also when it was switched off under the finger', () => {
@@ -51,23 +34,23 @@ test('a button that is not interactable sounds without a click, also when it was
     button.Interactable = false;
     stage.Pointer.Up(1, 0, 0);
     expect(heard.splice(0)).toEqual(['sound 3']);
-    expect(press()).toEqual(['sound 3']);
+    expect(pressAndLiftAt(0)).toEqual(['sound 3']);
 });
 
 test('a touch that something in front has stopped leaves the button alone', () => {
-    const cover = addNode('cover', addButton().Node);
+    const cover = AddNode('cover', addButton().Node);
     for (const phase of ['touch-start', 'touch-end'] as const) {
         cover.On(phase, (event) => {
             event.Stopped = true;
         });
     }
-    expect(press()).toEqual([]);
+    expect(pressAndLiftAt(0)).toEqual([]);
 });
 
 test('of a button inside another only the inner one is pressed', () => {
     const close = addButton('close');
     addButton('confirm', close.Node);
-    expect(press()).toEqual(['confirm clicked', 'sound 3']);
+    expect(pressAndLiftAt(0)).toEqual(['confirm clicked', 'sound 3']);
 });
 
 test('a button gives way under the finger and always comes back', () => {
@@ -86,6 +69,6 @@ test('a button gives way under the finger and always comes back', () => {
 
 test('a panel in front keeps touches from the buttons of the screen below', () => {
     addButton();
-    addNode('veil').AddComponent(UIPanel);
-    expect(press()).toEqual([]);
+    AddControl(UIPanel);
+    expect(pressAndLiftAt(0)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
-import { ClampIndex } from './ClampIndex';
+import { ClampIndex, ShowOnly } from './Choice';
 
 /** Shows one node of a list. Until the first change all show as drawn. */
 export class UIGroupActiveController extends Component {
@@ -18,7 +18,7 @@ export class UIGroupActiveController extends Component {
 
     set Index(index: number) {
         this._index = ClampIndex(index, this._nodes.length, this._loop);
-        for (const [place, node] of this._nodes.entries()) node.Active = place === this._index;
+        ShowOnly(this._nodes, this._index);
     }
 
     Next() {
