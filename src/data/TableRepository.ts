@@ -4,6 +4,7 @@ import { Database, type DatabaseAsync } from './Database';
 /** The rows of one table by their primary key. All tables are filled while the application loads. */
 export class Repository<Row extends object> extends Singleton {
     private _rows = new Map<string, Row>();
+    private _all: readonly Row[] = [];
 
     constructor(
         readonly JsonFile: string,
@@ -16,6 +17,7 @@ export class Repository<Row extends object> extends Singleton {
         return Database.Instance.LoadTable(this.JsonFile).On((load) => {
             const rows = Object.entries(load.GetResult() ?? {});
             this._rows = new Map(rows.map(([key, row]) => [key, Object.assign(new this._rowClass(), row)]));
+            this._all = [...this._rows.values()];
         });
     }
 
@@ -26,11 +28,12 @@ export class Repository<Row extends object> extends Singleton {
 
     /** Whole-number keys first, ascending; then the others as the file has them. */
     GetAll(): readonly Readonly<Row>[] {
-        return [...this._rows.values()];
+        return this._all;
     }
 
     OnUnload() {
         this._rows.clear();
+        this._all = [];
         Database.Instance.UnLoadTable(this.JsonFile);
     }
 }

@@ -5,6 +5,7 @@ import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { Persistence } from '../Persistence';
 import { PersistenceKeys } from '../PersistenceKeys';
+import { I18NComponentRegistry } from './I18NComponent';
 import { I18nMgr } from './I18nMgr';
 
 /** Begins in the language that the player chose last, and serves later changes. */
@@ -39,5 +40,6 @@ export class LanguageBusiness extends BaseBusiness {
         Persistence.Write(PersistenceKeys.LANGUAGE, flag);
         Log.Info(`Language Changed: ${flag}`);
         EventSingle.Instance.Dispatch(EventDefine.CHANGE_LANGUAGE_COMPLETED);
+        I18NComponentRegistry.Instance.OnLanguageChanged();
     }
 }
