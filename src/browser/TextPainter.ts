@@ -21,7 +21,10 @@ export function PaintText(text: Text, scale: number) {
         context.fillStyle = run.color;
         context.font = `${run.bold || run.serif ? 'bold' : 'normal'} ${run.size}px Evening, sans-serif`;
         context.fillText(run.text, run.x, baseline);
-        if (run.underline) context.fillRect(run.x, baseline + run.size * 0.12, run.width, Math.max(2, run.size / 16));
+        if (!run.underline) continue;
+        context.fillStyle = run.lineColor ?? run.color;
+        const top = baseline + run.size * 0.12 + (run.lineDrop ?? 0);
+        context.fillRect(run.x, top, run.width, Math.max(2, run.size / 16));
     }
     return new Texture({
         source: new CanvasSource({ resource: canvas, resolution: scale, autoGarbageCollect: false }),

@@ -4,6 +4,7 @@ import { DisplayNode } from '../DisplayNode';
 import type { PartData, SettingData } from '../Drawing';
 import { Sprite } from '../Sprite';
 import { Label } from '../text/Label';
+import { Text } from '../text/Text';
 import type { DrawingAsset } from './Asset';
 
 const types: Record<string, new () => Component> = { Clips, Label, Sprite };
@@ -128,8 +129,8 @@ class Builder {
             this._settled.push(() => this.Settle(component, settings));
         }
         if (part.text) {
-            const label = node.GetComponent(Label) ?? attach(node, new Label());
-            this.Settle(label, { ...part.text });
+            const text = node.GetComponent(Text) ?? attach(node, new Label());
+            this.Settle(text, { ...part.text });
         }
         if (part.key) this._instance.Fields[part.name] = node.Components[0] ?? node;
         if (part.paint !== undefined) {
@@ -142,12 +143,15 @@ class Builder {
         for (const [name, value] of Object.entries(settings)) Reflect.set(component, `_${name}`, this.Value(value));
     }
 
-    /** References become what a model would find: the part's first component, or its node. */
+    /** References become what the setting wants, or what a model would find: the first component, or the node. */
     private Value(value: SettingData): unknown {
         if (Array.isArray(value)) return value.map((one) => this.Value(one));
         if (!value || typeof value !== 'object') return value;
         if (typeof value.part === 'number') {
             const node = this._instance.Nodes[value.part];
+            if (value.as === 'DisplayNode') return node;
+            const wanted = types[`${value.as}`];
+            if (wanted) return node?.GetComponent(wanted);
             const declared = this._parts[value.part]?.data;
             return declared?.components || declared?.text ? (node?.Components[0] ?? node) : node;
         }

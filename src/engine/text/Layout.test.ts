@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { LayoutText } from './Layout';
+import { FirstOf, LayoutText } from './Layout';
 import { TextWidth } from './Metrics';
 
 function linesOf(text: string, width: number, size = 10) {
@@ -34,4 +34,14 @@ test('runs keep their styles across a line and tell their places', () => {
         ['匙', 40, 30, '#f00'],
     ]);
     expect([layout.width, layout.height, layout.lines]).toEqual([60, 40, 2]);
+});
+
+test('a text that is uncovered bit by bit keeps its lines', () => {
+    const whole = LayoutText([{ text: '筱圆的房间', size: 10, color: '#fff' }], 30, 'center');
+    const some = FirstOf(whole, 4);
+    expect(some.runs.map(({ text, x }) => [text, x])).toEqual([
+        ['筱圆的', 0],
+        ['房', 5],
+    ]);
+    expect([some.width, some.height]).toEqual([whole.width, whole.height]);
 });

@@ -1,4 +1,4 @@
-import { CharWidth, LineHeight } from './Metrics';
+import { CharWidth, LineHeight, TextWidth } from './Metrics';
 
 export interface TextStyle {
     size: number;
@@ -6,6 +6,9 @@ export interface TextStyle {
     bold?: boolean;
     serif?: boolean;
     underline?: boolean;
+    /** The underline's own colour, and how much lower than usual it lies. */
+    lineColor?: string;
+    lineDrop?: number;
 }
 
 /** A stretch of text in one style. */
@@ -57,6 +60,17 @@ export function LayoutText(runs: readonly TextRun[], width: number, align: Align
         top += high * lineHeight;
     });
     return { runs: placed, width: whole, height: top, lines: lines.length };
+}
+
+/** The first `count` characters, where the whole text has them. */
+export function FirstOf(layout: TextLayout, count: number): TextLayout {
+    let left = count;
+    const runs = layout.runs.flatMap((run) => {
+        const text = [...run.text].slice(0, Math.max(0, left)).join('');
+        left -= [...run.text].length;
+        return text ? [{ ...run, text, width: TextWidth(text, run.size, run.bold) }] : [];
+    });
+    return { ...layout, runs };
 }
 
 function glyphsOf(runs: readonly TextRun[]): Glyph[] {

@@ -1,5 +1,5 @@
 import { Renderable } from '../Renderable';
-import { type Align, LayoutText, type TextLayout, type TextRun } from './Layout';
+import { type Align, FirstOf, LayoutText, type TextLayout, type TextRun } from './Layout';
 import { LineHeight } from './Metrics';
 
 /** What labels and rich texts share: lines that are broken here, so that the node's size is right at once. */
@@ -11,10 +11,27 @@ export abstract class Text extends Renderable {
     /** Which line stays where the drawing put it when the text grows. */
     protected _grow: 'down' | 'both' | 'up' = 'both';
     private _layout: TextLayout = { runs: [], width: 0, height: 0, lines: 0 };
+    private _shown = Number.POSITIVE_INFINITY;
 
     /** The finished lines, for whoever draws them. */
     get Layout(): TextLayout {
-        return this._layout;
+        return this._shown < this.Length ? FirstOf(this._layout, this._shown) : this._layout;
+    }
+
+    /** How many characters there are to see. */
+    get Length() {
+        return this._layout.runs.reduce((length, run) => length + [...run.text].length, 0);
+    }
+
+    /** How many characters are seen; they stand where the whole text has them. */
+    get Shown() {
+        return this._shown;
+    }
+
+    set Shown(count: number) {
+        if (count === this._shown) return;
+        this._shown = count;
+        this.Changed();
     }
 
     get Align() {
