@@ -33,6 +33,9 @@ export class UIMgr extends Singleton {
     /** Loads the code of a bundle's screens, where it is not there from the start. */
     Code: (bundle: string) => Promise<unknown> | undefined = () => undefined;
 
+    /** How much of each edge the device hides, in units of the design; a platform that knows says so at the start. */
+    SafeArea = { top: 0, bottom: 0, left: 0, right: 0 };
+
     private readonly _views = new Map<number, UIViewInfo>();
     private readonly _opened = new Set<number>();
     /** What finishes when the screen is shown, or will not be. */

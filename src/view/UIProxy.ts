@@ -1,3 +1,4 @@
+import type { Async } from '../core/Async';
 import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
@@ -17,12 +18,21 @@ export class UIProxy {
     private readonly _loading = new Map<UIKey, AsyncGroup>();
     /** Closed while they were still loading. */
     private readonly _closing = new Set<UIKey>();
+    /** For what input is blocked. */
+    private readonly _blocking = new Set<Async>();
     private _isDisposed = false;
 
     constructor(private readonly _context: Context) {}
 
     get BlockInput() {
         return UIMgr.Instance.BlockInput;
+    }
+
+    /** Blocks input until something has finished, or this context is gone. */
+    BlockWhile(operation: Async) {
+        this._blocking.add(operation);
+        this.BlockInput.Block();
+        operation.On(() => this.Unblock(operation));
     }
 
     /**
@@ -95,6 +105,11 @@ export class UIProxy {
         const guids = [...this._guids.values()];
         this._guids.clear();
         for (const guid of guids) UIMgr.Instance.Deleted(guid);
+        for (const operation of this._blocking) this.Unblock(operation);
+    }
+
+    private Unblock(operation: Async) {
+        if (this._blocking.delete(operation)) this.BlockInput.Unblock();
     }
 
     private Opened(key: UIKey) {

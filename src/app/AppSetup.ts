@@ -1,0 +1,52 @@
+import { EventSingle } from '../core/EventSingle';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { Log } from '../core/Log';
+import { Platform } from '../core/Platform';
+import { TimerMgr } from '../core/TimerMgr';
+import { Database } from '../data/Database';
+import { I18nMgr } from '../data/i18n/I18nMgr';
+import { stage } from '../engine/Engine';
+import { ResMgr } from '../res/ResMgr';
+import { ResRegistry } from '../res/ResRegistry';
+import { SceneMgr } from '../view/SceneMgr';
+import { UIMgr } from '../view/UIMgr';
+import { places } from './Places';
+import { LoadScreenCode } from './ScreenCode';
+
+/** The services of the whole run, each in its turn: at the start, in every frame and at the end. */
+export class AppSetup {
+    /** Finishes when the asset manifest is there, or is known to be missing. */
+    Init() {
+        SceneMgr.Instance.Init(places);
+        UIMgr.Instance.Code = LoadScreenCode;
+        stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
+        Log.Info(`Current Platform: ${Platform.Current}`);
+        return ResRegistry.Instance.Initialize(this);
+    }
+
+    /** Some assets lie in a bundle for each language. */
+    GetVariantKey() {
+        return I18nMgr.Instance.LangFlag;
+    }
+
+    OnUpdate(dt: number) {
+        TimerMgr.Instance.OnUpdate(dt);
+        SceneMgr.Instance.OnUpdate(dt);
+        UIMgr.Instance.OnUpdate(dt);
+    }
+
+    OnLateUpdate(dt: number) {
+        SceneMgr.Instance.OnLateUpdate(dt);
+        UIMgr.Instance.OnLateUpdate(dt);
+    }
+
+    Dispose() {
+        SceneMgr.Instance.Dispose();
+        TimerMgr.Instance.Dispose();
+        UIMgr.Instance.Dispose();
+        Database.Instance.Dispose();
+        EventSingle.Instance.Dispose();
+        FrameworkEventSingle.Instance.Dispose();
+        ResMgr.Instance.Dispose();
+    }
+}

@@ -1,0 +1,32 @@
+import type { BusinessGroup } from '../core/BusinessGroup';
+import type { DataGroup } from '../core/DataGroup';
+import { Node } from '../core/Node';
+import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
+import { TableLoadBusiness } from '../data/TableLoadBusiness';
+import { TransitionBusiness } from '../view/TransitionBusiness';
+import { AppBussiness } from './AppBussiness';
+import { AppUIBusiness } from './AppUIBusiness';
+import { EntryBusiness } from './EntryBusiness';
+
+/** What lives as long as the game runs. */
+export class BusinessAppNode extends Node {
+    /**
+     * In this order: ArchiveDataMgr, UserDataMgr, AudioDataMgr, CommonBitMgr, AppDataMgr, AdDataMgr, ItemDataMgr,
+     * C1DataMgr to C5DataMgr, PhoneDataMgr, GuidanceDataMgr.
+     */
+    protected override RegisterData(_group: DataGroup) {}
+
+    /**
+     * In this order, which is also that of their `OnEnable` and `OnDisable`: Shortcut, App, Preload, TableLoad, Audio,
+     * Tip, Toast, Loading, Alert, Time, Entry, Language, AppUI, System, NetLoading, Mask, Ad, LoginChannel, Transition,
+     * ShadyTransition, Phone, Achievement, Archive, RemoteConfig, Log.
+     */
+    protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new AppBussiness());
+        group.AddBusiness(new TableLoadBusiness());
+        group.AddBusiness(new EntryBusiness());
+        group.AddBusiness(new LanguageBusiness());
+        group.AddBusiness(new AppUIBusiness());
+        group.AddBusiness(new TransitionBusiness());
+    }
+}

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { Node } from '../core/Node';
+import { assets, stage } from '../engine/Engine';
+import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { SceneKeys } from '../view/SceneKeys';
+import { SceneMgr } from '../view/SceneMgr';
+import { StartGame } from './StartGame';
+
+for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+class EmptyScene extends Node {}
+
+function frames(count: number) {
+    for (let i = 0; i < count; i++) stage.Frame(1 / 60);
+}
+
+test('the game starts into its first scene, ends with nothing left, and starts again', () => {
+    for (let run = 0; run < 2; run++) {
+        const game = StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
+        SceneMgr.Instance.Init({ scenes: { [SceneKeys.UpdateScene]: EmptyScene }, pages: {} });
+        frames(20);
+        expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.UpdateScene);
+        expect(assets.Count).toBeGreaterThan(0);
+        game.Destroy();
+        expect(assets.Count).toBe(0);
+    }
+});

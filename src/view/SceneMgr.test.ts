@@ -1,0 +1,189 @@
+import { beforeEach, expect, test } from 'vitest';
+import { ServeSketches } from '../../tests/Sketch';
+import { Async } from '../core/Async';
+import type { AsyncGroup } from '../core/AsyncGroup';
+import { BaseBusiness } from '../core/BaseBusiness';
+import type { BusinessGroup } from '../core/BusinessGroup';
+import type { Context } from '../core/Context';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { Node } from '../core/Node';
+import { ForgetSingletons } from '../core/Singleton';
+import { RegisterComponents } from '../engine/assets/Build';
+import { assets, StartEngine, stage } from '../engine/Engine';
+import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { DefineView } from './DefineView';
+import { SceneKeys } from './SceneKeys';
+import { SceneMgr } from './SceneMgr';
+import { UIBaseCtrl } from './UIBaseCtrl';
+import { UIKey } from './UIKey';
+import { UIMgr } from './UIMgr';
+import { UIPanel } from './UIPanel';
+
+const { LoginScene, Chapter1Scene, Chapter2Scene } = SceneKeys;
+const Wall = new UIKey('Wall', 'Test/Wall');
+let heard: string[] = [];
+let pageLoad: Async | undefined;
+let scene = (): Context => {
+    throw new Error('no scene has loaded');
+};
+
+/** Asks for something in the very moment in which it is first seen. */
+class WallCtrl extends UIBaseCtrl {
+    OnShow() {
+        EventSingle.Instance.Dispatch(EventDefine.C1_POWER_UP);
+    }
+}
+DefineView(Wall, WallCtrl);
+
+class PageBusiness extends BaseBusiness {
+    constructor(private readonly _page: string) {
+        super();
+    }
+
+    override OnLoadAsync(group: AsyncGroup) {
+        // Held by the page itself, so that the wall appears within the call that opens it.
+        group.AddAsync(this.Context.Res.Preload(Wall.key));
+        group.AddAsync(pageLoad);
+    }
+
+    override OnEnable(data: string) {
+        heard.push(`${this._page} on ${data}`);
+        this.Context.UI.OpenAsync(Wall);
+    }
+
+    override OnDisable() {
+        heard.push(`${this._page} off`);
+    }
+}
+
+class SceneBusiness extends BaseBusiness {
+    constructor(private readonly _scene: SceneKeys) {
+        super();
+    }
+
+    override OnLoadAsync(group: AsyncGroup) {
+        scene = () => this.Context;
+        group.AddAsync(this.Context.Page.OpenPageAsync('Room', 'first'));
+    }
+
+    override OnEnable() {
+        EventSingle.Instance.On(EventDefine.C1_POWER_UP, this, this.OnRequest);
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.C1_POWER_UP, this, this.OnRequest);
+    }
+
+    private OnRequest() {
+        heard.push(`${this._scene} hears`);
+    }
+}
+
+function nodeWith(make: () => BaseBusiness) {
+    return class extends Node {
+        protected override RegisterBusiness(group: BusinessGroup) {
+            group.AddBusiness(make());
+        }
+    };
+}
+
+beforeEach(() => {
+    heard = [];
+    pageLoad = undefined;
+    ForgetSingletons();
+    RegisterComponents({ UIPanel });
+    StartEngine(new HeadlessHost(undefined, ServeSketches({ 'Test/Wall': {} })));
+    stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
+    SceneMgr.Instance.Init({
+        scenes: {
+            [LoginScene]: class extends Node {},
+            [Chapter1Scene]: nodeWith(() => new SceneBusiness(Chapter1Scene)),
+            [Chapter2Scene]: nodeWith(() => new SceneBusiness(Chapter2Scene)),
+        },
+        pages: { Room: nodeWith(() => new PageBusiness('Room')), Hall: nodeWith(() => new PageBusiness('Hall')) },
+    });
+});
+
+function frames(count = 10) {
+    for (let i = 0; i < count; i++) stage.Frame(1 / 60);
+}
+
+test('one scene follows another, and each step is told', () => {
+    const steps = [
+        FrameworkEventDefine.SCENE_ADD_BEGIN,
+        FrameworkEventDefine.SCENE_ADD_END,
+        FrameworkEventDefine.SCENE_REMOVE_BEGIN,
+        FrameworkEventDefine.SCENE_REMOVE_END,
+    ] as const;
+    for (const step of steps) {
+        FrameworkEventSingle.Instance.On(step, null, (key) => heard.push(`${FrameworkEventDefine[step]} ${key}`));
+    }
+    FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, null, (key, old) =>
+        heard.push(`${old} > ${key}`),
+    );
+    SceneMgr.Instance.RunSceneAsync(LoginScene);
+    frames();
+    SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
+    expect(SceneMgr.Instance.FocusScene).toBe(LoginScene);
+    frames();
+    SceneMgr.Instance.RunSceneAsync(LoginScene);
+    frames();
+    SceneMgr.Instance.RunSceneAsync(LoginScene);
+    expect(heard).toEqual([
+        'SCENE_ADD_BEGIN LoginScene',
+        'SCENE_ADD_END LoginScene',
+        'SCENE_ADD_BEGIN Chapter1Scene',
+        'SCENE_ADD_END Chapter1Scene',
+        'SCENE_REMOVE_BEGIN LoginScene',
+        'SCENE_REMOVE_END LoginScene',
+        'LoginScene > Chapter1Scene',
+        'Room on first',
+        'Chapter1Scene hears',
+        'SCENE_ADD_BEGIN LoginScene',
+        'SCENE_ADD_END LoginScene',
+        'SCENE_REMOVE_BEGIN Chapter1Scene',
+        'Room off',
+        'SCENE_REMOVE_END Chapter1Scene',
+        'Chapter1Scene > LoginScene',
+    ]);
+});
+
+test('what the first wall asks for in its first moment is heard by its own scene, and only there', () => {
+    SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
+    frames();
+    SceneMgr.Instance.RunSceneAsync(Chapter2Scene);
+    frames();
+    expect(heard.filter((line) => line.endsWith('hears'))).toEqual(['Chapter1Scene hears', 'Chapter2Scene hears']);
+});
+
+test('of several rooms the last one asked for is entered', () => {
+    SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
+    frames();
+    const { Page } = scene();
+    heard = [];
+    pageLoad = new Async();
+    Page.OpenPageAsync('Hall', 'by map');
+    Page.OpenPageAsync('Room');
+    pageLoad.Completed();
+    frames();
+    expect([Page.FocusPage, ...heard]).toEqual(['Room']);
+    Page.OpenPageAsync('Hall', 'again');
+    frames();
+    expect([Page.FocusPage, ...heard]).toEqual(['Hall', 'Hall on again', 'Chapter1Scene hears', 'Room off']);
+});
+
+test('a room that is still loading when its scene is left never opens, and leaves nothing behind', () => {
+    SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
+    frames();
+    pageLoad = new Async();
+    scene().Page.OpenPageAsync('Hall');
+    SceneMgr.Instance.RunSceneAsync(LoginScene);
+    frames();
+    heard = [];
+    pageLoad.Completed();
+    frames();
+    expect([...heard, assets.Count]).toEqual([0]);
+});
