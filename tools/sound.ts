@@ -50,17 +50,14 @@ export function Judge(recipe: string) {
     };
 }
 
-/** The jump from a loop's last sample to its first, beside the greatest step between neighbours around it. */
+/** How far what leads up to a loop's end is from what leads up to its start: the click that the jump back makes. */
 function seam(channels: readonly Float32Array[], loop: readonly [number, number] | undefined) {
-    if (!loop) return null;
+    if (!loop) return 0;
     const [start, end] = loop.map((time) => Math.round(time * SampleRate)) as [number, number];
-    const step = (samples: Float32Array, a: number, b: number) => Math.abs((samples[a] ?? 0) - (samples[b] ?? 0));
-    const jump = Math.max(...channels.map((samples) => step(samples, end - 1, start)));
-    let usual = 0;
-    for (const samples of channels) {
-        for (let i = end - 2000; i < end; i++) usual = Math.max(usual, step(samples, i - 1, i));
-    }
-    return { jump, usual };
+    const differences = channels.flatMap((samples) =>
+        Array.from({ length: 100 }, (_, i) => Math.abs((samples[end - 1 - i] ?? 0) - (samples[start - 1 - i] ?? 0))),
+    );
+    return Math.max(...differences);
 }
 
 function wav(channels: readonly Float32Array[]) {
@@ -139,7 +136,7 @@ function row(file: string) {
         `${decibels(sound.rms)} dB`.padStart(9),
         `${sound.loudness.toFixed(1)} LUFS`.padStart(11),
         `${sound.silenceBefore.toFixed(2)}/${sound.silenceAfter.toFixed(2)} s`.padStart(12),
-        sound.seam ? `${sound.seam.jump.toFixed(4)}/${sound.seam.usual.toFixed(4)}`.padStart(15) : ''.padStart(15),
+        (sound.seam ? `${decibels(sound.seam)} dBFS` : '').padStart(11),
         `${sound.took.toFixed(0)} ms`.padStart(8),
     ];
     console.log(figures.join(' '));
@@ -156,9 +153,7 @@ function main(name: string | undefined) {
         );
         process.exit(1);
     }
-    console.log(
-        `${'sound'.padEnd(24)}    length        peak       RMS  loudest 0.4  silent ends  seam/usual step rendered`,
-    );
+    console.log(`${'sound'.padEnd(24)}    length        peak       RMS  loudest 0.4  silent ends   loop seam rendered`);
     for (const file of files) {
         const sound = row(file);
         if (!name) continue;

@@ -1,0 +1,85 @@
+import type { Browser, Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { OpenBrowser } from '../../tools/browser';
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+    server = await createServer({ configFile: false, logLevel: 'error', server: { host: '127.0.0.1', port: 0 } });
+    await server.listen();
+    browser = await OpenBrowser();
+    page = await browser.newPage();
+    const address = server.resolvedUrls?.local[0] ?? '';
+    await page.route('**/blank', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+    await page.goto(`${address}blank`);
+    await page.addScriptTag({ type: 'module', url: '/tests/SoundPage.ts' });
+    await page.waitForFunction('window.sound');
+}, 60_000);
+
+afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+});
+
+/** Steps of one second, each an octave higher: the pitch tells the place. */
+const stairs = [200, 400, 800, 1600, 3200].map((hertz, i) => `sine ${hertz} at ${i} rise 0.01 stay 0.98 fall 0.01`);
+
+const heard = () => page.evaluate('hear()') as Promise<{ level: number; hertz: number }>;
+
+test('what plays before the first touch is heard from its place afterwards', async () => {
+    await page.evaluate(`prepare(${JSON.stringify(stairs.join('\n'))}).then((clip) => {
+        window.clip = clip;
+        window.ends = 0;
+        window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ });
+        return wait(1200);
+    })`);
+    expect((await heard()).level).toBe(0);
+    await page.mouse.click(10, 10);
+    await page.evaluate('wait(250)');
+    expect((await heard()).hertz).toBeCloseTo(400, -2);
+});
+
+test('behind a hidden page a voice stands still, and then goes on where it was', async () => {
+    const before = await page.evaluate(`events.Emit('hide'), voice.time`);
+    await page.evaluate('wait(1500)');
+    const after = await page.evaluate(`events.Emit('show'), voice.time`);
+    expect(after).toBe(before);
+    await page.evaluate('wait(250)');
+    const { hertz } = await heard();
+    expect(hertz > 300 && hertz < 900, `${hertz} Hz`).toBe(true);
+});
+
+test('a voice jumps, pauses, changes its volume, and ends by itself only', async () => {
+    await page.evaluate('voice.time = 3.1, wait(200)');
+    const loud = await heard();
+    expect(loud.hertz).toBeCloseTo(1600, -2);
+    await page.evaluate('voice.volume = 0.25, wait(200)');
+    expect((await heard()).level / loud.level).toBeCloseTo(0.25, 1);
+    await page.evaluate('voice.Pause(), wait(200)');
+    expect((await heard()).level).toBeLessThan(0.001);
+    await page.evaluate('voice.time = 4.8, voice.Resume(), wait(400)');
+    expect(await page.evaluate('ends')).toBe(1);
+    await page.evaluate(`window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ }),
+        voice.time = 4.8, voice.Stop(), wait(400)`);
+    expect(await page.evaluate('ends')).toBe(1);
+});
+
+test('voices that began together run on the same sample, also when one joins late', async () => {
+    const level = (await page.evaluate(`(async () => {
+        const at = clock.Elapsed;
+        const first = sound.Play(clip, { volume: 1, loop: false, at });
+        await wait(300);
+        const alone = hear().level;
+        const opposite = sound.Play(clip, { volume: -1, loop: false, at });
+        await wait(300);
+        const both = hear().level;
+        first.Stop();
+        opposite.Stop();
+        return { alone, both };
+    })()`)) as { alone: number; both: number };
+    expect(level.alone).toBeGreaterThan(0.05);
+    expect(level.both).toBeLessThan(0.001);
+});
