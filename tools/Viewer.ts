@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
-import type { Browser } from 'playwright-core';
-import { OpenBrowser } from './browser';
+import { type Browser, chromium } from 'playwright-core';
+import { FindBrowser } from './browser';
 
 export interface View {
     /** Parts that start hidden and shall be seen; "all" for every one. */
@@ -48,7 +48,9 @@ export class Viewer {
             }
         });
         await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
-        return new Viewer(await OpenBrowser(), server);
+        // Without a graphics card, Chromium draws plain pages fastest when it does not imitate one.
+        const browser = await chromium.launch({ executablePath: FindBrowser(), args: ['--disable-gpu'] });
+        return new Viewer(browser, server);
     }
 
     /** A PNG of a drawing; `path` begins at the assets' root. */
@@ -59,7 +61,8 @@ export class Viewer {
             await page.goto(`http://127.0.0.1:${port}/${path}`);
             const size = await page.evaluate(prepare, { on, clip, time: seconds * 1000, over, style });
             await page.setViewportSize({ width: Math.round(size.width), height: Math.round(size.height) });
-            await page.waitForLoadState('networkidle');
+            // What a drawing borrows from other files may come after the page counts as loaded.
+            if (size.borrows) await page.waitForLoadState('networkidle');
             return await page.screenshot();
         } finally {
             await page.close();
@@ -99,5 +102,5 @@ async function prepare(view: { on: readonly string[]; clip: string; time: number
     }
     await document.fonts.ready;
     const { width, height } = root.viewBox.baseVal;
-    return { width, height };
+    return { width, height, borrows: root.querySelector('use[href^="/"]') !== null };
 }

@@ -1,8 +1,10 @@
 import { BuildAssets } from './Bundles';
+import { BuildFonts } from './font';
 
 /** Builds the assets once and says what is wrong with them. */
 const started = performance.now();
 const { compiled, problems, missing } = BuildAssets();
+await BuildFonts();
 for (const problem of problems) console.error(problem);
 if (missing.size) {
     const list = [...missing].map(([name, count]) => `${name} (${count})`).join(', ');
