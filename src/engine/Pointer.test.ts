@@ -92,6 +92,14 @@ test('a touch that is let through in one phase only reaches the nodes beneath in
     expect(heard).toEqual(['veil start', 'wall start', 'veil move', 'veil end', 'wall end']);
 });
 
+test('who is kept from the end of a touch lets go of it', () => {
+    listen(node('wall'));
+    listen(node('veil'), (event) => {
+        event.PassThrough = event.Phase === 'touch-start';
+    });
+    expect(tap()).toEqual(['veil start', 'wall start', 'veil end', 'wall cancel']);
+});
+
 test('a release outside is an end; hiding or destroying the node under the finger cancels, once', () => {
     const door = listen(node('door'));
     stage.Pointer.Down(1, 0, 0);

@@ -54,10 +54,12 @@ export class Pointer {
     }
 
     Wheel(x: number, y: number, deltaX: number, deltaY: number) {
-        const [first] = this.Under({ x, y }, ['mouse-wheel']);
-        const event = new WheelEvent(x, y, deltaX, deltaY);
-        for (let node: DisplayNode | null = first?.listener ?? null; node && !event.Stopped; node = node.Parent) {
-            node.Emit('mouse-wheel', event);
+        for (const { listener } of this.Under({ x, y }, ['mouse-wheel'])) {
+            const event = new WheelEvent(x, y, deltaX, deltaY);
+            for (let node: DisplayNode | null = listener; node && !event.Stopped; node = node.Parent) {
+                node.Emit('mouse-wheel', event);
+            }
+            if (!event.PassThrough) break;
         }
     }
 
@@ -81,14 +83,20 @@ export class Pointer {
         if (!finger) return;
         // Forgotten first: a listener may hide its own node, which must not cancel a touch that has just ended.
         this._fingers.delete(id);
-        this.BringAll(finger, phase, at);
+        // Who had the touch and is kept from its end must let go all the same.
+        for (const taker of this.BringAll(finger, phase, at)) {
+            if (taker.IsValid) this.Bring(finger, taker, 'touch-cancel', at);
+        }
     }
 
+    /** Gives the takers that heard nothing, because one in front kept this phase to itself. */
     private BringAll(finger: Finger, phase: TouchPhase, at: Point) {
-        for (const taker of [...finger.takers]) {
+        const takers = finger.takers;
+        for (const [index, taker] of takers.entries()) {
             if (!finger.takers.includes(taker) || !taker.IsValid) continue;
-            if (!this.Bring(finger, taker, phase, at)) break;
+            if (!this.Bring(finger, taker, phase, at)) return takers.slice(index + 1);
         }
+        return [];
     }
 
     /** Tells one taker and its parents; true when the nodes beneath have the touch too. */

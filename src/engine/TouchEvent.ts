@@ -23,6 +23,7 @@ export class TouchEvent {
 /** The mouse wheel, turned above a node. */
 export class WheelEvent {
     Stopped = false;
+    PassThrough = false;
 
     constructor(
         readonly X: number,
