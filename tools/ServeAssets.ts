@@ -1,22 +1,33 @@
 import { readdirSync, readFileSync, watch } from 'node:fs';
-import { join, normalize } from 'node:path';
+import { extname, join, normalize } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 import { BuildAssets, type BuildReport } from './Bundles';
+import { BuildFonts } from './font';
 
 const folder = 'build/assets';
+const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 'font/woff2' };
 
 /** Lets the page read the compiled assets, and reloads it when an artist saves a drawing. */
 export function ServeAssets(): Plugin {
     return {
         name: 'assets',
-        buildStart: () => report(BuildAssets()),
+        async buildStart() {
+            report(BuildAssets());
+            await BuildFonts();
+        },
+        transformIndexHtml: {
+            order: 'post',
+            handler: () => [
+                { tag: 'link', attrs: { rel: 'stylesheet', href: './assets/fonts/fonts.css' }, injectTo: 'head' },
+            ],
+        },
         configureServer(server) {
             server.middlewares.use((request, response, next) => {
                 const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
                 if (!path.startsWith('/assets/')) return next();
                 try {
                     const body = readFileSync(join(folder, path.slice('/assets/'.length)));
-                    response.setHeader('content-type', path.endsWith('.woff2') ? 'font/woff2' : 'application/json');
+                    response.setHeader('content-type', kinds[extname(path)] ?? 'application/json');
                     response.end(body);
                 } catch {
                     response.writeHead(404).end();
@@ -42,7 +53,8 @@ function watchAssets(server: ViteDevServer) {
         soon = setTimeout(() => {
             const built = BuildAssets();
             report(built);
-            if (built.compiled.length) server.ws.send({ type: 'full-reload' });
+            if (!built.compiled.length) return;
+            void BuildFonts().then(() => server.ws.send({ type: 'full-reload' }));
         }, 50);
     });
     server.httpServer?.on('close', () => watcher.close());
