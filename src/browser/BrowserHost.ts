@@ -10,6 +10,7 @@ import type {
     SystemEvents,
     SystemPort,
 } from '../engine/Host';
+import { OpenClosedPage } from './ClosedPage';
 import { Painter } from './Painter';
 import { WebSound } from './WebSound';
 
@@ -89,11 +90,33 @@ class Page implements SystemPort {
     readonly name = 'browser';
     readonly languages = navigator.languages;
     readonly url = location.href;
+    readonly settings = {
+        gatewayUrl: import.meta.env.VITE_GATEWAY_URL ?? '',
+        gatewayProduct: import.meta.env.VITE_GATEWAY_PRODUCT ?? '',
+        gatewayToken: import.meta.env.VITE_GATEWAY_TOKEN ?? '',
+    };
 
     constructor() {
+        window.addEventListener('error', ({ error, message }) => {
+            this.events.Emit('error', error instanceof Error ? error : new Error(message));
+        });
+        window.addEventListener('unhandledrejection', ({ reason }) => {
+            this.events.Emit('error', reason instanceof Error ? reason : new Error(String(reason)));
+        });
         window.addEventListener('keydown', (event) => {
             if (!event.repeat) this.events.Emit('key', event.key);
         });
+    }
+
+    SavePicture(width: number, height: number, pixels: Uint8ClampedArray<ArrayBuffer>) {
+        const canvas = document.createElement('canvas');
+        canvas.width = width;
+        canvas.height = height;
+        canvas.getContext('2d')?.putImageData(new ImageData(pixels, width, height), 0, 0);
+        const link = document.createElement('a');
+        link.download = `${document.title}.png`;
+        link.href = canvas.toDataURL('image/png');
+        link.click();
     }
 
     OpenUrl(url: string) {
@@ -105,7 +128,7 @@ class Page implements SystemPort {
     }
 
     Exit() {
-        window.dispatchEvent(new Event('game-over'));
+        OpenClosedPage();
     }
 }
 

@@ -1,5 +1,6 @@
 import { StartEngine } from '../engine/Engine';
 import { BrowserHost } from './BrowserHost';
+import { IsClosedPage, ShowClosedPage } from './ClosedPage';
 import { RunFrames } from './Frames';
 import { Screen } from './Screen';
 import { ShowDrawing } from './ShowDrawing';
@@ -15,4 +16,5 @@ async function start(place: HTMLElement) {
 }
 
 const place = document.getElementById('game');
-if (place) void start(place);
+if (place && IsClosedPage()) ShowClosedPage(place);
+else if (place) void start(place);

@@ -1,3 +1,6 @@
+import type { AdIntent, AdType } from '../platform/ISDKAd';
+import type { SDKLoginInfo } from '../platform/ISDKChannel';
+import type { SDKLaunchOption } from '../platform/SDK';
 import type { EventDefine } from './EventDefine';
 import type { FrameworkEventDefine } from './FrameworkEventDefine';
 import type { LogLevel } from './Log';
@@ -15,6 +18,12 @@ export interface EventArguments {
     [EventDefine.NET_LOADING_SHOW]: [token: string];
     [EventDefine.NET_LOADIND_HIDE]: [token: string];
     [EventDefine.ERROR_CODE]: [code: number, info: string];
+
+    [EventDefine.APP_SHOW]: [launch?: SDKLaunchOption];
+    [EventDefine.SDK_INIT_RESULT]: [success: boolean, error?: Error];
+    [EventDefine.SDK_LOGIN_RESULT]: [success: true, info: SDKLoginInfo] | [success: false, error?: Error];
+    [EventDefine.SHOW_AD]: [ad: AdIntent];
+    [EventDefine.PRELOAD_AD]: [type: AdType];
 
     [EventDefine.LOG_UPLOAD]: [line: string, level: LogLevel];
     [EventDefine.CHANGE_LANGUAGE]: [flag: string];

@@ -64,13 +64,16 @@ export interface HttpPort {
     Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void): { Abort(): void };
 }
 
+/** Where a looped sound returns from and to, in seconds. */
+export type LoopPoints = readonly [start: number, end: number];
+
 /** A sound that can be played many times. */
 export interface SoundClip {
     readonly path: string;
     /** Seconds, known before playing. */
     readonly duration: number;
-    /** Where a looped sound returns from and to, in seconds. */
-    readonly loop?: readonly [start: number, end: number];
+    /** Without them all of it repeats. */
+    readonly loop?: LoopPoints;
 }
 
 /** One playing of a clip. */
@@ -84,14 +87,20 @@ export interface Voice {
     Stop(): void;
 }
 
+export interface PlayOptions {
+    volume: number;
+    /** `true` takes the clip's own loop points. */
+    loop: boolean | LoopPoints;
+    /** The clock's `Elapsed` at which the voice began; voices with one `at` run on the same sample. */
+    at?: number;
+    /** Comes at the natural end only. */
+    ended?: () => void;
+}
+
 export interface SoundPort {
     /** Renders a sound from its recipe (the text of its asset). */
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void): void;
-    /**
-     * `ended` comes at the natural end only. `at` is the clock's `Elapsed` at which the voice began; voices with one
-     * `at` run on the same sample.
-     */
-    Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }): Voice;
+    Play(clip: SoundClip, options: PlayOptions): Voice;
     Release(clip: SoundClip): void;
 }
 
@@ -102,6 +111,15 @@ export interface SystemEvents {
     show: [];
     /** A key went down, by the name that it bears: "Escape", "ArrowLeft". */
     key: [name: string];
+    /** An error that nobody has caught. */
+    error: [error: Error];
+}
+
+/** What whoever makes a build tells it about the servers of its deployment; empty where there is none. */
+export interface Settings {
+    readonly gatewayUrl: string;
+    readonly gatewayProduct: string;
+    readonly gatewayToken: string;
 }
 
 /** The window, the page and the device around the game. */
@@ -113,6 +131,9 @@ export interface SystemPort {
     readonly languages: readonly string[];
     /** The address that the game was opened with, its own origin first; empty where there is none. */
     readonly url: string;
+    readonly settings: Settings;
+    /** Gives the player a picture to keep: four bytes a pixel, the top row first. */
+    SavePicture(width: number, height: number, pixels: Uint8ClampedArray<ArrayBuffer>): void;
     /** Opens an https address outside the game, without access to it. */
     OpenUrl(url: string): void;
     /** Begins the whole program anew. */

@@ -8,6 +8,7 @@ import type {
     HttpRequest,
     KeyStore,
     PicturePort,
+    Settings,
     Sheet,
     SystemEvents,
     SystemPort,
@@ -85,9 +86,15 @@ export class FakeSystem implements SystemPort {
     readonly name = 'test';
     readonly languages = ['zh-CN'];
     readonly url = 'https://game.test/';
+    settings: Settings = { gatewayUrl: '', gatewayProduct: '', gatewayToken: '' };
     readonly opened: string[] = [];
+    readonly pictures: { width: number; height: number; pixels: Uint8ClampedArray }[] = [];
     restarts = 0;
     exits = 0;
+
+    SavePicture(width: number, height: number, pixels: Uint8ClampedArray) {
+        this.pictures.push({ width, height, pixels });
+    }
 
     OpenUrl(url: string) {
         this.opened.push(url);

@@ -1,0 +1,20 @@
+import { Platform } from '../core/Platform';
+import { ChannelType } from './ISDKChannel';
+import type { SDK } from './SDK';
+
+export type SDKBuilder = () => SDK;
+
+/**
+ * Who makes the services of each platform but the browser, whose own come with the game. Each is fetched only where
+ * it runs: `[ChannelType.Steam]: async () => (await import('./desktop/SteamSDKBuilder')).BuildSteamSDK`.
+ */
+export const builders: { readonly [Type in ChannelType]?: () => Promise<SDKBuilder> } = {};
+
+/** Whatever is nothing else counts as a browser. */
+export function GetSDKType() {
+    if (Platform.IsWeChat) return ChannelType.Wechat;
+    if (Platform.IsBytedance) return ChannelType.Bytedance;
+    if (Platform.IsNative) return ChannelType.Native;
+    if (Platform.IsSteam) return ChannelType.Steam;
+    return ChannelType.WebBrowser;
+}

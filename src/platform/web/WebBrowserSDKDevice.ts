@@ -1,0 +1,43 @@
+import { Log } from '../../core/Log';
+import { DesignHeight, DesignWidth } from '../../engine/Stage';
+import { Answer, NotImplemented } from '../Answers';
+import { ENetworkType, type ISDKDevice } from '../ISDKDevice';
+
+/** One browser is like another to the game. */
+export class WebBrowserSDKDevice implements ISDKDevice {
+    getDeviceType() {
+        return 'WebBrowser';
+    }
+
+    GetDeviceId() {
+        return '93d3168ef85d85fe';
+    }
+
+    ShowKeyboard() {
+        return Answer<string>(new Error('A browser has a keyboard already'));
+    }
+
+    Vibrate() {
+        Log.Debug('WebBrowser不支持振动');
+    }
+
+    GetWindowInfo() {
+        return {
+            pixelRatio: 1,
+            screenWidth: DesignWidth,
+            screenHeight: DesignHeight,
+            windowWidth: DesignWidth,
+            windowHeight: DesignHeight,
+            statusBarHeight: 0,
+            safeArea: { left: 0, right: 0, top: 0, bottom: 0, width: 0, height: 0 },
+            screenTop: 0,
+        };
+    }
+
+    GetNetworkType() {
+        return Answer(ENetworkType.WIFI);
+    }
+
+    CopyToClipboard = NotImplemented;
+    PasteFromClipboard = NotImplemented;
+}
