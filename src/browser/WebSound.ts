@@ -1,10 +1,10 @@
 import type { Clock } from '../engine/Clock';
 import type { Emitter } from '../engine/Emitter';
-import type { SoundClip, SoundPort, SystemEvents } from '../engine/Host';
+import type { PlayOptions, SoundClip, SoundPort, SystemEvents } from '../engine/Host';
 import { Measure } from '../engine/synth/Synth';
 import { SampleRate } from '../engine/synth/Tone';
 import { SoundRenderer } from './SoundRenderer';
-import { type PlayOptions, WebVoice } from './WebVoice';
+import { WebVoice } from './WebVoice';
 
 /** Seconds ahead at which voices that run together start, so that none of them is late. */
 const lead = 0.03;

@@ -1,16 +1,9 @@
 import type { Clock } from '../engine/Clock';
-import type { SoundClip, Voice } from '../engine/Host';
+import type { PlayOptions, SoundClip, Voice } from '../engine/Host';
 import { SilentVoice } from '../engine/headless/SilentSound';
 
 /** Seconds in which a volume changes, so that it doesn't click. */
 const ramp = 0.012;
-
-export interface PlayOptions {
-    volume: number;
-    loop: boolean;
-    at?: number;
-    ended?: () => void;
-}
 
 /** One playing: a silent voice that keeps the place and the end, and the sound that follows it. */
 export class WebVoice implements Voice {
@@ -88,8 +81,8 @@ export class WebVoice implements Voice {
         if (place > 0) gain.gain.linearRampToValueAtTime(volume, when + ramp);
         const source = context.createBufferSource();
         source.buffer = buffer;
-        source.loop = loop;
-        if (loop && clip.loop) [source.loopStart, source.loopEnd] = clip.loop;
+        source.loop = loop !== null;
+        if (loop) [source.loopStart, source.loopEnd] = loop;
         source.connect(gain).connect(context.destination);
         source.start(when, place);
         this._source = source;

@@ -1,5 +1,5 @@
 import type { Clock, Pending } from '../Clock';
-import type { SoundClip, SoundPort, Voice } from '../Host';
+import type { LoopPoints, PlayOptions, SoundClip, SoundPort, Voice } from '../Host';
 import { Measure } from '../synth/Synth';
 
 /** A voice that nobody hears, and that a test can ask what it is doing. */
@@ -8,14 +8,16 @@ export class SilentVoice implements Voice {
     private _from = 0;
     private _end: Pending | null = null;
     state: 'playing' | 'paused' | 'stopped' | 'ended' = 'paused';
+    readonly loop: LoopPoints | null;
 
     constructor(
         private readonly _clock: Clock,
         readonly clip: SoundClip,
         public volume: number,
-        readonly loop: boolean,
+        loop: boolean | LoopPoints,
         private readonly _ended: () => void,
     ) {
+        this.loop = loop === true ? (clip.loop ?? [0, clip.duration]) : loop || null;
         this.Resume();
     }
 
@@ -23,7 +25,7 @@ export class SilentVoice implements Voice {
         const time =
             this.state === 'playing' ? this._from + (this._clock.Elapsed - this._startedAt) / 1000 : this._from;
         if (!this.loop) return Math.min(time, this.clip.duration);
-        const [start, end] = this.clip.loop ?? [0, this.clip.duration];
+        const [start, end] = this.loop;
         return time < end ? time : start + ((time - start) % (end - start));
     }
 
@@ -84,7 +86,7 @@ export class SilentSound implements SoundPort {
         });
     }
 
-    Play(clip: SoundClip, options: { volume: number; loop: boolean; at?: number; ended?: () => void }) {
+    Play(clip: SoundClip, options: PlayOptions) {
         const voice = new SilentVoice(this._clock, clip, options.volume, options.loop, () => options.ended?.());
         if (options.at !== undefined) voice.time = (this._clock.Elapsed - options.at) / 1000;
         this.voices.push(voice);
