@@ -1,6 +1,8 @@
 import type { AdIntent, AdType } from '../platform/ISDKAd';
 import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
+import type { AlertOptions } from '../view/AlertMgr';
+import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import type { EventDefine } from './EventDefine';
 import type { FrameworkEventDefine } from './FrameworkEventDefine';
 import type { LogLevel } from './Log';
@@ -12,6 +14,9 @@ import type { LogLevel } from './Log';
 export interface EventArguments {
     [EventDefine.TOAST]: [text: string];
     [EventDefine.TIP]: [tip: number];
+    [EventDefine.ALERT_OPEN]: [alert: AlertOptions, state?: unknown];
+    [EventDefine.ALERT_CLOSE]: [instanceId: number, state?: unknown];
+    [EventDefine.SHOW_SHADY_TRANSITION]: [intent: ShadyTransitionIntent];
     /** With `true` the mask reports taps as `MASK_CLICK`. */
     [EventDefine.MASK_SHOW]: [reportTaps?: boolean];
     /** Who waits; the same text ends the wait. */

@@ -1,0 +1,68 @@
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Singleton } from '../core/Singleton';
+
+/** How a dialog comes and goes; the numbers are those of its clips. */
+export enum UIAlertAni {
+    None = -1,
+    Centre_Zoom_Entry = 0,
+    Centre_Zoom_Exist = 1,
+}
+
+export interface AlertEventOption {
+    /** What stands on the button. */
+    EvName: string;
+    /** Marks the button with a film reel. */
+    ShowAd?: boolean;
+    /** The dialog stays; whoever wants it gone calls `AlertMgr.Close`. */
+    Callback?: () => void;
+}
+
+export interface AlertStateOption {
+    Ani: UIAlertAni;
+    /** Called when the dialog has appeared or gone, with what was given to `Open` or `Close`. */
+    Callback?: (state: unknown) => void;
+}
+
+export interface AlertCloseOption {
+    state?: unknown;
+}
+
+/** One dialog. A button without its option is not shown; callbacks are called on `Caller`. */
+export interface AlertOptions {
+    readonly InstanceID: number;
+    readonly Caller: unknown;
+    Title?: string;
+    Content: string;
+    ShowOption?: AlertStateOption;
+    HideOption?: AlertStateOption;
+    LeftOption?: AlertEventOption;
+    RightOption?: AlertEventOption;
+    CloseOption?: AlertCloseOption;
+}
+
+/**
+ * Asks the player something, in front of everything else.
+ *
+ *     AlertMgr.Instance.Open((alert) => {
+ *         alert.Content = 'Leave?';
+ *         alert.LeftOption = { EvName: 'Stay', Callback: () => AlertMgr.Instance.Close(alert) };
+ *     }, this);
+ */
+export class AlertMgr extends Singleton {
+    static get Instance() {
+        return Singleton.Of(AlertMgr);
+    }
+
+    private _instanceId = 0;
+
+    Open<Caller>(fill: (this: Caller, alert: AlertOptions) => void, caller: Caller, state?: unknown) {
+        const alert: AlertOptions = { InstanceID: ++this._instanceId, Caller: caller, Content: '' };
+        fill.call(caller, alert);
+        EventSingle.Instance.Dispatch(EventDefine.ALERT_OPEN, alert, state);
+    }
+
+    Close(alert: AlertOptions, state?: unknown) {
+        EventSingle.Instance.Dispatch(EventDefine.ALERT_CLOSE, alert.InstanceID, state);
+    }
+}
