@@ -18,7 +18,7 @@ export class AppSetup {
     /** Finishes when the asset manifest is there, or is known to be missing. */
     Init() {
         SceneMgr.Instance.Init(places);
-        UIMgr.Instance.Code = LoadScreenCode;
+        UIMgr.Instance.LoadBundleCode = LoadScreenCode;
         stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
         Log.Info(`Current Platform: ${Platform.Current}`);
         return ResRegistry.Instance.Initialize(this);

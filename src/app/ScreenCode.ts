@@ -1,10 +1,17 @@
 /**
- * The code of the screens, by the bundle that holds their drawings. It loads together with the first screen that is
- * opened from there; each module only needs to import the files of its screens.
+ * The code of the screens, by the bundle that holds their drawings. A module only needs to import its screens' files:
+ *
+ *     Chapter1: () => import('../chapters/chapter1/Screens'),
+ *
+ * It loads together with the first screen that is opened from the bundle.
  */
 const modules: Readonly<Record<string, () => Promise<unknown>>> = {};
 
-/** Loads a bundle's screens, if they are not part of the program's start. */
 export function LoadScreenCode(bundle: string) {
     return modules[bundle]?.();
+}
+
+/** For tests, whose frames do not wait for modules. */
+export function LoadAllScreenCode() {
+    return Promise.all(Object.values(modules).map((load) => load()));
 }

@@ -1,10 +1,13 @@
 import { components } from '#components';
 import { ForgetSingletons } from '../core/Singleton';
 import { RegisterComponents } from '../engine/assets/Build';
+import { Component } from '../engine/Component';
 import { DisplayNode } from '../engine/DisplayNode';
 import { StartEngine, stage } from '../engine/Engine';
 import type { Host } from '../engine/Host';
-import { Launch } from './Launch';
+import { NodeContext } from '../view/NodeContext';
+import { AppSetup } from './AppSetup';
+import { BusinessAppNode } from './BusinessAppNode';
 
 /**
  * Begins a run of the game, in a browser as in a test; nothing of an earlier run is left. From then on every
@@ -18,4 +21,41 @@ export function StartGame(on: Host) {
     game.AddComponent(Launch);
     stage.Root.Add(game);
     return game;
+}
+
+/** Starts the game, drives it in every frame, and ends it when its node is destroyed. */
+class Launch extends Component {
+    private readonly _setup = new AppSetup();
+    private _app?: BusinessAppNode;
+
+    /** Begins with whatever could be loaded: a missing table is no reason to show nothing. */
+    override OnLoad() {
+        const manifest = this._setup.Init();
+        const app = new BusinessAppNode(new NodeContext());
+        this._app = app;
+        manifest.On(() => app.LoadAsync().On(() => app.Enable()));
+    }
+
+    /** Does nothing the first time, when the application has yet to load. */
+    override OnEnable() {
+        this._app?.Enable();
+    }
+
+    override Update(dt: number) {
+        this._setup.OnUpdate(dt);
+        this._app?.OnUpdate(dt);
+    }
+
+    override LateUpdate(dt: number) {
+        this._setup.OnLateUpdate(dt);
+        this._app?.OnLateUpdate(dt);
+    }
+
+    override OnDisable() {
+        this._app?.Disable();
+    }
+
+    override OnDestroy() {
+        this._app?.UnloadAsync().On(() => this._setup.Dispose());
+    }
 }

@@ -1,20 +1,19 @@
-import { Async } from '../core/Async';
+import type { Async } from '../core/Async';
 import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 import { ResResultAsync } from '../res/ResResultAsync';
 import type { UIKey } from './UIKey';
-import { UIMgr } from './UIMgr';
 import type { UIView } from './UIView';
 
-/** Loads a screen's drawing and its code side by side, and makes the view from them. */
-export function LoadView(key: UIKey, guid: number, context: Context) {
+/** Makes a screen as soon as its drawing and its code are there. */
+export function LoadView(key: UIKey, guid: number, context: Context, code?: Async) {
     const load = new ResResultAsync<UIView>();
     const prefab = context.Res.LoadPrefabAsync(key.key);
     const parts = new AsyncGroup();
     parts.AddAsync(prefab);
-    parts.AddAsync(LoadCode(key));
+    parts.AddAsync(code);
     parts.On(() => {
         const node = prefab.GetResult();
         try {
@@ -29,16 +28,5 @@ export function LoadView(key: UIKey, guid: number, context: Context) {
         }
     });
     parts.End();
-    return load;
-}
-
-/** Brings in the code of the screen's bundle, once. */
-export function LoadCode(key: UIKey) {
-    const code = key.factory ? undefined : UIMgr.Instance.Code(key.Bundle);
-    if (!code) return undefined;
-    const load = new Async();
-    code.catch((thrown) => {
-        load.Error = ToError(thrown);
-    }).finally(() => load.Completed());
     return load;
 }

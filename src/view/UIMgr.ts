@@ -4,6 +4,7 @@ import type { Context } from '../core/Context';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
+import { ToError } from '../core/ToError';
 import { BlockInputMgr } from './BlockInputMgr';
 import { LoadView } from './LoadView';
 import type { UIKey } from './UIKey';
@@ -31,7 +32,7 @@ export class UIMgr extends Singleton {
     readonly Root = new UIRoot();
     readonly BlockInput = new BlockInputMgr();
     /** Loads the code of a bundle's screens, where it is not there from the start. */
-    Code: (bundle: string) => Promise<unknown> | undefined = () => undefined;
+    LoadBundleCode: (bundle: string) => Promise<unknown> | undefined = () => undefined;
 
     /** How much of each edge the device hides, in units of the design; a platform that knows says so at the start. */
     SafeArea = { top: 0, bottom: 0, left: 0, right: 0 };
@@ -48,7 +49,7 @@ export class UIMgr extends Singleton {
         const guid = this._guid++;
         const order = this._order++;
         const shown = this.Begin(guid);
-        LoadView(key, guid, context).On((load) => {
+        LoadView(key, guid, context, this.LoadCode(key)).On((load) => {
             const view = load.GetResult();
             const isAwaited = this._loading.get(guid) === shown;
             if (view && isAwaited) {
@@ -91,6 +92,18 @@ export class UIMgr extends Singleton {
         if (!info) return;
         this._views.delete(guid);
         this.Destroy(info.View);
+    }
+
+    /** Nothing to wait for when the screen's code is there already. */
+    LoadCode(key: UIKey) {
+        const code = key.factory ? undefined : this.LoadBundleCode(key.Bundle);
+        if (!code) return undefined;
+        const load = new Async();
+        code.then(
+            () => load.Completed(),
+            (thrown) => Finish(load, ToError(thrown)),
+        );
+        return load;
     }
 
     Get(guid: number) {

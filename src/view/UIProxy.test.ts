@@ -8,6 +8,7 @@ import { Log } from '../core/Log';
 import { ForgetSingletons } from '../core/Singleton';
 import { TimerMgr } from '../core/TimerMgr';
 import { RegisterComponents } from '../engine/assets/Build';
+import type { DisplayNode } from '../engine/DisplayNode';
 import { assets, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { UIButton } from '../widgets/UIButton';
@@ -21,6 +22,7 @@ import { UIPanel } from './UIPanel';
 
 interface BoxModel {
     OpenBtn: UIButton;
+    Lid: DisplayNode;
 }
 
 const Box = new UIKey('Box', 'Test/Box');
@@ -48,6 +50,11 @@ class BoxCtrl extends UIBaseCtrl<BoxModel> {
 
     OnHide() {
         heard.push('hide');
+    }
+
+    Refused() {
+        // @ts-expect-error: a lid is no button.
+        this.OnClick('Lid', this.OnOpen);
     }
 
     private OnOpen() {
@@ -154,7 +161,7 @@ test.each([
     { what: 'without code', key: Uncoded, why: 'no network' },
     { what: 'whose controller cannot be made', key: Unmakeable, why: 'no such part' },
 ])('a screen $what gives input back and says why', async ({ key, why }) => {
-    UIMgr.Instance.Code = () => Promise.reject(new Error('no network'));
+    UIMgr.Instance.LoadBundleCode = () => Promise.reject(new Error('no network'));
     for (let attempt = 0; attempt < 2; attempt++) {
         const opening = context.UI.OpenAsync(key);
         frames();
@@ -166,7 +173,7 @@ test.each([
 
 test('a screen whose code comes with its bundle opens when both are there', async () => {
     const Late = new UIKey('Late', 'Test/Box');
-    UIMgr.Instance.Code = async (bundle) => heard.push(`${bundle} code`) && DefineView(Late, BoxCtrl);
+    UIMgr.Instance.LoadBundleCode = async (bundle) => heard.push(`${bundle} code`) && DefineView(Late, BoxCtrl);
     context.UI.OpenAsync(Late);
     frames();
     expect(heard).toEqual(['Test code']);

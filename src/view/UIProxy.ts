@@ -3,7 +3,6 @@ import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
 import { ResMgr } from '../res/ResMgr';
-import { LoadCode } from './LoadView';
 import type { UIKey } from './UIKey';
 import { UIMgr } from './UIMgr';
 
@@ -95,7 +94,7 @@ export class UIProxy {
     PreloadAsync(key: UIKey) {
         const group = new AsyncGroup();
         group.AddAsync(ResMgr.Instance.Preload(key.key));
-        group.AddAsync(LoadCode(key));
+        group.AddAsync(UIMgr.Instance.LoadCode(key));
         group.End();
         return group;
     }

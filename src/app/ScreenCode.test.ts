@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import type { BundleIndex } from '../engine/Drawing';
+import { UIKeys } from '../view/UIKeys';
+import { LoadAllScreenCode } from './ScreenCode';
+
+test('every drawing of a screen lies where the catalogue looks for it', async () => {
+    await LoadAllScreenCode();
+    const keys = Object.values(UIKeys);
+    const places = new Map(keys.map((key) => [key.name, key.key]));
+    const drawn = [...new Set(keys.map((key) => key.Bundle))]
+        .flatMap(drawingsOf)
+        .filter((path) => places.has(nameOf(path)));
+    const playable = keys.filter((key) => key.factory && drawn.includes(key.key));
+    console.log(
+        `screens: ${keys.length} in the catalogue, ${drawn.length} drawn, ${playable.length} of them with code`,
+    );
+    expect(drawn).toEqual(drawn.map((path) => places.get(nameOf(path))));
+    expect(keys.length).toBe(222);
+});
+
+function drawingsOf(bundle: string) {
+    const { assets } = JSON.parse(ReadBuiltAsset(`${bundle}/index.json`) ?? '{"assets":{}}') as BundleIndex;
+    return Object.keys(assets).flatMap((path) => (assets[path]?.kind === 'drawing' ? [`${bundle}/${path}`] : []));
+}
+
+function nameOf(path: string) {
+    return path.slice(path.lastIndexOf('/') + 1);
+}
