@@ -1,25 +1,16 @@
-import { Component } from '../engine/Component';
-import type { Point } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { KGUIEvent } from './KGUIEvent';
 import { PlaySound } from './PlaySound';
-import { IsInPolygon, ReadOutline } from './Polygon';
+import { UIPolygon } from './UIPolygon';
 
 /** A finger that slid further than this meant something else. */
 const TapRange = 20;
 
-/** A tap area with an outline of its own, for things that are no rectangle. */
-export class UIPolygonButton extends Component {
-    /** The corners in the part's own coordinates, as in an SVG's `points`; the part needs a `transform`. */
-    protected _outline = '';
+/** A tap area that ends at its outline. */
+export class UIPolygonButton extends UIPolygon {
     protected _audioId = 3;
-    private _polygon: readonly Point[] = [];
 
     readonly OnNodeClicked = new KGUIEvent();
-
-    override OnLoad() {
-        this._polygon = ReadOutline(this._outline);
-    }
 
     override OnEnable() {
         this.Node.On('touch-end', this.OnTouchEnd, this);
@@ -32,7 +23,7 @@ export class UIPolygonButton extends Component {
 
     private OnTouchEnd(event: TouchEvent) {
         if (event.Stopped || Math.hypot(event.X - event.StartX, event.Y - event.StartY) > TapRange) return;
-        if (IsInPolygon(this.Node.ToLocal({ x: event.X, y: event.Y }), this._polygon)) this.OnNodeClicked.dispatch();
+        if (this.Contains({ x: event.X, y: event.Y })) this.OnNodeClicked.dispatch();
         PlaySound(this._audioId);
     }
 

@@ -110,7 +110,11 @@ export class Clips extends Component {
             if (moved.track.forwards) place(moved, this._time);
             else asDrawn(moved);
         }
-        this.Node.Emit('clip-finished', clip.name);
+        this.Finished(clip.name);
+    }
+
+    protected Finished(name: string) {
+        this.Node.Emit('clip-finished', name);
     }
 
     private Find(name: string) {
