@@ -34,7 +34,7 @@ export class Look {
         const renderable = this._renderable;
         this.View.visible = renderable.Enabled;
         if (renderable instanceof Sprite) this.ShowSprite(renderable, node);
-        else if (this.IsNew(`${renderable.Version} ${this._painter.Scale}`)) {
+        else if (this.IsNew(`${renderable.Version} ${this._painter.TextState}`)) {
             if (renderable instanceof Text) this.ShowText(renderable, node);
             else if (renderable instanceof Graphics) this.ShowShape(renderable);
         }

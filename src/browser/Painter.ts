@@ -16,6 +16,7 @@ export class Painter implements PicturePort {
     private readonly _painted = new Map<Sheet, Painted>();
     private _scale = 1;
     private _repaint = 0;
+    private _fonts = 0;
 
     /** Device pixels a design unit. What is already painted follows when the window has come to rest. */
     set Scale(scale: number) {
@@ -28,6 +29,15 @@ export class Painter implements PicturePort {
 
     get Scale() {
         return this._scale;
+    }
+
+    /** Changes when texts must be drawn anew: at another resolution, or with characters that have just arrived. */
+    get TextState() {
+        return `${this._scale} ${this._fonts}`;
+    }
+
+    FontsChanged() {
+        this._fonts++;
     }
 
     Prepare(sheet: Sheet, done: (error: Error | null) => void) {

@@ -1,4 +1,5 @@
 import { Application, Container } from 'pixi.js';
+import type { Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
 import { Body } from './Body';
@@ -37,6 +38,7 @@ export class Screen {
         this._place.append(this._renderer.canvas);
         this._frame.addChild(this._body.View);
         this._renderer.stage.addChild(this._frame);
+        document.fonts.addEventListener('loadingdone', () => this._painter.FontsChanged());
         new ResizeObserver(() => this.Fit()).observe(this._place);
         this.Fit();
         this.Listen();
@@ -67,6 +69,13 @@ export class Screen {
         const down = (event.clientY - box.top - box.height / 2) / this._scale;
         return this._turned ? { x: down, y: right } : { x: right, y: -down };
     }
+
+    /** From the stage to the page. */
+    readonly ToPage = ({ x, y }: Point): Point => {
+        const box = this._place.getBoundingClientRect();
+        const [right, down] = this._turned ? [y, x] : [x, -y];
+        return { x: box.left + box.width / 2 + right * this._scale, y: box.top + box.height / 2 + down * this._scale };
+    };
 
     private Listen() {
         const canvas = this._renderer.canvas;

@@ -4,6 +4,8 @@ import { SilentVoice } from '../engine/headless/SilentSound';
 
 /** Seconds in which a volume changes, so that it doesn't click. */
 const ramp = 0.012;
+/** Seconds in which music comes in that was not ready, or not allowed, when it began. */
+const entry = 0.6;
 
 /** One playing: a silent voice that keeps the place and the end, and the sound that follows it. */
 export class WebVoice implements Voice {
@@ -43,7 +45,10 @@ export class WebVoice implements Voice {
 
     set volume(volume: number) {
         this._silent.volume = volume;
-        this._gain?.gain.setTargetAtTime(volume, this._gain.context.currentTime, ramp / 3);
+        if (!this._gain) return;
+        const now = this._gain.context.currentTime;
+        this._gain.gain.cancelScheduledValues(now);
+        this._gain.gain.setTargetAtTime(volume, now, ramp / 3);
     }
 
     get time() {
@@ -78,7 +83,7 @@ export class WebVoice implements Voice {
         if (!loop && place >= clip.duration) return;
         const gain = context.createGain();
         gain.gain.setValueAtTime(place > 0 ? 0 : volume, when);
-        if (place > 0) gain.gain.linearRampToValueAtTime(volume, when + ramp);
+        if (place > 0) gain.gain.setTargetAtTime(volume, when, (loop ? entry : ramp) / 3);
         const source = context.createBufferSource();
         source.buffer = buffer;
         source.loop = loop !== null;

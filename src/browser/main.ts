@@ -1,18 +1,26 @@
+import { StartGame } from '../app/StartGame';
 import { StartEngine } from '../engine/Engine';
 import { BrowserHost } from './BrowserHost';
 import { IsClosedPage, ShowClosedPage } from './ClosedPage';
 import { RunFrames } from './Frames';
 import { Screen } from './Screen';
-import { ShowDrawing } from './ShowDrawing';
 
+/** Starts the game in its place on the page; `?drawing=…` shows a drawing alone, `?play` lets a test look on. */
 async function start(place: HTMLElement) {
+    const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
-    StartEngine(host);
     const screen = new Screen(place, host.pictures);
-    await screen.Open();
+    const drawing = wishes.get('drawing');
+    await Promise.all([screen.Open(), document.fonts.load('30px Evening', '几何少女')]);
+    if (drawing) {
+        StartEngine(host);
+        const { ShowDrawing } = await import('./ShowDrawing');
+        ShowDrawing(drawing);
+    } else {
+        StartGame(host);
+    }
+    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(screen);
     RunFrames(() => screen.Draw());
-    const drawing = new URLSearchParams(location.search).get('drawing');
-    if (drawing) ShowDrawing(drawing);
 }
 
 const place = document.getElementById('game');

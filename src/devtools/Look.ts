@@ -1,0 +1,78 @@
+import type { DisplayNode, Point } from '../engine/DisplayNode';
+import { stage } from '../engine/Engine';
+import { Text } from '../engine/text/Text';
+
+/** What a player would say of a part: where to touch it, or why that is not possible. */
+export type Seen = { at: Point; why?: undefined } | { at?: undefined; why: string };
+
+/**
+ * Looks for a part by its name, or by "Screen/Part" where several bear one name, and for a place on it that a
+ * finger reaches. The front-most part of that name counts.
+ */
+export function LookFor(name: string): Seen {
+    const parts = partsCalled(name);
+    if (!parts.length) return { why: `there is no ${name}` };
+    const shown = parts.filter(isSeen);
+    const part = shown.at(-1);
+    if (!part) return { why: `${name} is hidden` };
+    let cover = '';
+    for (const at of placesOn(part)) {
+        const found = stage.Pointer.At(at.x, at.y);
+        if (found && (found.listener.IsInside(part) || part.IsInside(found.listener)) && touches(found.target, part)) {
+            return { at };
+        }
+        cover ||= found ? found.target.Name || `a part of ${found.listener.Name}` : 'nothing that listens';
+    }
+    return { why: `${name} is covered by ${cover}` };
+}
+
+/** Whether the player sees a part of that name. */
+export function IsSeen(name: string) {
+    return partsCalled(name).some(isSeen);
+}
+
+/** All that can be read now, from the back to the front. */
+export function ReadTexts() {
+    const texts: string[] = [];
+    for (const node of stage.Root.Branch()) {
+        const text = node.GetComponent(Text);
+        if (!text?.Enabled || !isSeen(node)) continue;
+        const words = text.Layout.runs.map((run) => run.text).join('');
+        if (words.trim()) texts.push(words);
+    }
+    return texts;
+}
+
+function partsCalled(name: string) {
+    const steps = name.split('/');
+    const last = steps.pop();
+    const nodes = [...stage.Root.Branch()].filter((node) => node.Name === last);
+    return nodes.filter((node) => {
+        const above = [...steps];
+        for (let up = node.Parent; up && above.length; up = up.Parent) if (up.Name === above.at(-1)) above.pop();
+        return above.length === 0;
+    });
+}
+
+function isSeen(part: DisplayNode) {
+    for (let node: DisplayNode | null = part; node; node = node.Parent) {
+        if (!node.Active || node.Opacity === 0 || node.ScaleX === 0 || node.ScaleY === 0) return false;
+    }
+    return true;
+}
+
+/** A part is touched on itself or on what belongs to it, not on the wall behind it. */
+function touches(target: DisplayNode, part: DisplayNode) {
+    return target.IsInside(part) || part.IsInside(target);
+}
+
+/** The middle first, then places all over the part: it may be half covered. */
+function* placesOn(part: DisplayNode): Generator<Point> {
+    const { x, y, width, height } = part.Box;
+    for (const [right, up] of [0.5, 0.25, 0.75, 0.1, 0.9].flatMap((a) =>
+        [0.5, 0.25, 0.75, 0.1, 0.9].map((b) => [a, b]),
+    )) {
+        const world = part.ToWorld({ x: x + width * (right ?? 0), y: y + height * (up ?? 0) });
+        if (Math.abs(world.x) < 840 && Math.abs(world.y) < 378) yield world;
+    }
+}

@@ -1,0 +1,74 @@
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import type { Onlooker } from '../src/browser/Onlooker';
+import type { Point } from '../src/engine/DisplayNode';
+import { OpenBrowser } from '../tools/browser';
+import { type Hands, Player } from './Play';
+
+declare const onlooker: Onlooker;
+
+/** Plays in a real browser, with a real pointer and in real time. */
+export class BrowserHands implements Hands {
+    readonly errors: string[] = [];
+
+    private constructor(
+        private readonly _server: ViteDevServer,
+        private readonly _browser: Browser,
+        readonly context: BrowserContext,
+        readonly page: Page,
+    ) {
+        page.on('pageerror', (error) => this.errors.push(String(error.stack)));
+    }
+
+    static async Start({ width, height } = { width: 1120, height: 504 }) {
+        const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+        await server.listen();
+        const browser = await OpenBrowser();
+        const context = await browser.newContext({ viewport: { width, height } });
+        const hands = new BrowserHands(server, browser, context, await context.newPage());
+        await hands.Restart();
+        return { hands, player: new Player(hands) };
+    }
+
+    async Pass(seconds: number) {
+        await this.page.waitForTimeout(seconds * 1000);
+    }
+
+    LookFor(part: string) {
+        return this.page.evaluate((name) => onlooker.LookFor(name), part);
+    }
+
+    IsSeen(part: string) {
+        return this.page.evaluate((name) => onlooker.IsSeen(name), part);
+    }
+
+    ReadTexts() {
+        return this.page.evaluate(() => onlooker.ReadTexts());
+    }
+
+    async Down(at: Point) {
+        await this.Move(at);
+        await this.page.mouse.down();
+    }
+
+    async Move(at: Point) {
+        const { x, y } = await this.page.evaluate((place) => onlooker.ToPage(place), at);
+        await this.page.mouse.move(x, y);
+    }
+
+    async Up(at: Point) {
+        await this.Move(at);
+        await this.page.mouse.up();
+    }
+
+    async Restart() {
+        const address = this._server.resolvedUrls?.local[0] ?? '';
+        await this.page.goto(`${address}?play`);
+        await this.page.waitForFunction(() => 'onlooker' in window);
+    }
+
+    async Close() {
+        await this._browser.close();
+        await this._server.close();
+    }
+}

@@ -1,0 +1,67 @@
+import { LoadAllScreenCode } from '../src/app/ScreenCode';
+import { StartGame } from '../src/app/StartGame';
+import { IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
+import type { DisplayNode, Point } from '../src/engine/DisplayNode';
+import { stage } from '../src/engine/Engine';
+import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { ReadBuiltAsset } from './DiskFiles';
+import { type Hands, Player } from './Play';
+
+/** Plays without a screen, thousands of frames a second, on a clock that only moves when the player waits. */
+export class HeadlessHands implements Hands {
+    private _game: DisplayNode | null = null;
+
+    constructor(readonly store = new MemoryStore()) {}
+
+    static async Start(store?: MemoryStore) {
+        const hands = new HeadlessHands(store);
+        await LoadAllScreenCode();
+        hands.Begin();
+        return new Player(hands);
+    }
+
+    async Pass(seconds: number) {
+        for (let frame = Math.ceil(seconds * 60); frame > 0; frame--) {
+            stage.Frame(1 / 60);
+            // Code that comes late arrives between two frames, as in a browser.
+            await null;
+        }
+    }
+
+    async LookFor(part: string) {
+        return LookFor(part);
+    }
+
+    async IsSeen(part: string) {
+        return IsSeen(part);
+    }
+
+    async ReadTexts() {
+        return ReadTexts();
+    }
+
+    async Down({ x, y }: Point) {
+        stage.Pointer.Down(1, x, y);
+    }
+
+    async Move({ x, y }: Point) {
+        stage.Pointer.Move(1, x, y);
+    }
+
+    async Up({ x, y }: Point) {
+        stage.Pointer.Up(1, x, y);
+    }
+
+    /** Nothing is said goodbye to: what is not saved by now is lost. */
+    async Restart() {
+        this.Begin();
+    }
+
+    async Close() {
+        this._game?.Destroy();
+    }
+
+    private Begin() {
+        this._game = StartGame(new HeadlessHost(this.store, ReadBuiltAsset));
+    }
+}

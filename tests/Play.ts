@@ -1,0 +1,113 @@
+import { expect } from 'vitest';
+import type { Seen } from '../src/devtools/Look';
+import type { Point } from '../src/engine/DisplayNode';
+
+/** Eyes and fingers: of a player without a screen, or of one at a real browser. */
+export interface Hands {
+    /** Lets the game run for so many of its seconds. */
+    Pass(seconds: number): Promise<void>;
+    LookFor(part: string): Promise<Seen>;
+    IsSeen(part: string): Promise<boolean>;
+    ReadTexts(): Promise<string[]>;
+    Down(at: Point): Promise<void>;
+    Move(at: Point): Promise<void>;
+    Up(at: Point): Promise<void>;
+    /** Ends the program as a closed tab does, and starts it again on the same device. */
+    Restart(): Promise<void>;
+    Close(): Promise<void>;
+}
+
+/** A little longer than any wait that the game itself prescribes. */
+const Patience = 12;
+
+/** Plays the game: does only what a player could do, and says why when it cannot. */
+export class Player {
+    readonly story: string[] = [];
+
+    constructor(private readonly _hands: Hands) {}
+
+    /** Touches a part as soon as it can be reached. */
+    async Tap(part: string) {
+        const at = await this.Reach(part);
+        this.story.push(`tap ${part}`);
+        await this._hands.Down(at);
+        await this._hands.Pass(0.05);
+        await this._hands.Up(at);
+        await this._hands.Pass(0.05);
+    }
+
+    /** Takes a part and lets go of it so far to the right and up, or on another part. */
+    async Drag(part: string, to: string | Point, seconds = 0.3) {
+        const from = await this.Reach(part);
+        const end = typeof to === 'string' ? await this.Reach(to) : { x: from.x + to.x, y: from.y + to.y };
+        this.story.push(`drag ${part} to ${typeof to === 'string' ? to : `${to.x}, ${to.y}`}`);
+        await this._hands.Down(from);
+        const steps = 12;
+        for (let step = 1; step <= steps; step++) {
+            const way = step / steps;
+            await this._hands.Move({ x: from.x + (end.x - from.x) * way, y: from.y + (end.y - from.y) * way });
+            await this._hands.Pass(seconds / steps);
+        }
+        await this._hands.Up(end);
+        await this._hands.Pass(0.05);
+    }
+
+    async Wait(seconds: number) {
+        await this._hands.Pass(seconds);
+    }
+
+    /** Waits until a part is seen. */
+    async See(part: string, patience = Patience) {
+        for (let waited = 0; !(await this._hands.IsSeen(part)); waited += 0.1) {
+            if (waited > patience) this.Fail(`waited ${patience} s, but did not see ${part}`);
+            await this._hands.Pass(0.1);
+        }
+    }
+
+    async Sees(part: string) {
+        return this._hands.IsSeen(part);
+    }
+
+    async ExpectAt(screen: string) {
+        await this.See(screen);
+    }
+
+    /** Waits until a text can be read that contains these words. */
+    async Read(words: string, patience = Patience) {
+        for (let waited = 0; !(await this.Reads(words)); waited += 0.1) {
+            if (waited > patience) {
+                this.Fail(
+                    `waited ${patience} s, but did not read "${words}"; there is: ${await this._hands.ReadTexts()}`,
+                );
+            }
+            await this._hands.Pass(0.1);
+        }
+    }
+
+    async Reads(words: string) {
+        return (await this._hands.ReadTexts()).some((text) => text.includes(words));
+    }
+
+    async Restart() {
+        this.story.push('restart');
+        await this._hands.Restart();
+    }
+
+    async Close() {
+        await this._hands.Close();
+    }
+
+    private async Reach(part: string) {
+        let seen = await this._hands.LookFor(part);
+        for (let waited = 0; !seen.at; waited += 0.1) {
+            if (waited > Patience) this.Fail(`cannot touch it: ${seen.why}`);
+            await this._hands.Pass(0.1);
+            seen = await this._hands.LookFor(part);
+        }
+        return seen.at;
+    }
+
+    private Fail(why: string): never {
+        expect.fail(`${why}\nso far: ${this.story.slice(-12).join(', ')}`);
+    }
+}
