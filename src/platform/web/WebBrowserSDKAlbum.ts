@@ -1,5 +1,5 @@
+import { Answer } from '../../core/Answers';
 import { host } from '../../engine/Engine';
-import { Answer } from '../Answers';
 import type { ISDKAlbum, SDKImageData } from '../SDK';
 
 /** The player's pictures are downloads. */

@@ -1,9 +1,9 @@
+import { Answer, Done } from '../../core/Answers';
 import { AsyncResult } from '../../core/AsyncResult';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { host } from '../../engine/Engine';
-import { Answer, Done } from '../Answers';
 import type { ISDKAd, SDKAdParam } from '../ISDKAd';
 import {
     type ISDKAppSystem,

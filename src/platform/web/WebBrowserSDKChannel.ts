@@ -1,7 +1,7 @@
+import { Answer } from '../../core/Answers';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { host } from '../../engine/Engine';
-import { Answer, NotImplemented } from '../Answers';
 import {
     ChannelType,
     type ISDKChannel,
@@ -9,6 +9,7 @@ import {
     type SDKUserInfo,
     type SDKUserStateListener,
 } from '../ISDKChannel';
+import { NotImplemented } from '../NotImplemented';
 
 /** In a browser everybody is signed in as the same player. */
 export class WebBrowserSDKChannel implements ISDKChannel {

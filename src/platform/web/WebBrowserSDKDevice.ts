@@ -1,7 +1,8 @@
+import { Answer } from '../../core/Answers';
 import { Log } from '../../core/Log';
 import { DesignHeight, DesignWidth } from '../../engine/Stage';
-import { Answer, NotImplemented } from '../Answers';
 import { ENetworkType, type ISDKDevice } from '../ISDKDevice';
+import { NotImplemented } from '../NotImplemented';
 
 /** One browser is like another to the game. */
 export class WebBrowserSDKDevice implements ISDKDevice {

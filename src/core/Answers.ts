@@ -1,5 +1,5 @@
-import { Async } from '../core/Async';
-import { AsyncResult } from '../core/AsyncResult';
+import { Async } from './Async';
+import { AsyncResult } from './AsyncResult';
 
 /** An operation that has nothing to wait for. */
 export function Done() {
@@ -13,9 +13,4 @@ export function Answer<T>(result: T | Error) {
     const answer = new AsyncResult<T>();
     answer.Run(() => result);
     return answer;
-}
-
-/** For what a platform has not; no screen of its build asks for it. */
-export function NotImplemented(): never {
-    throw new Error('Method not implemented.');
 }

@@ -1,0 +1,104 @@
+import type { AsyncGroup } from '../core/AsyncGroup';
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Platform } from '../core/Platform';
+import { TimerMgr } from '../core/TimerMgr';
+import { GetOpenServerTime } from '../data/remote/OpenServerTime';
+import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
+import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
+import { StringDefine } from '../data/StringDefine';
+import { host } from '../engine/Engine';
+import { AlertMgr } from '../view/AlertMgr';
+import { UIKeys } from '../view/UIKeys';
+
+/**
+ * Opens the title. Where the game has an opening date, a countdown stands in its place until the configuration
+ * and the network's time, both fetched anew, agree that the date has come.
+ */
+export class LoginBusiness extends BaseBusiness {
+    /** The countdown has run out, and the date is being looked up again. */
+    private _serverOpened = false;
+    private _checkOpenTime = false;
+
+    override OnLoadAsync(group: AsyncGroup) {
+        group.AddAsync(this.Context.UI.PreloadAsync(UIKeys.LoginView));
+        if (this.HasOpeningDate) group.AddAsync(this.Context.UI.PreloadAsync(UIKeys.PreOpeningView));
+    }
+
+    override OnEnable() {
+        EventSingle.Instance.On(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this, this.OnConfig)
+            .On(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this, this.OnServerTime)
+            .On(EventDefine.REFRESH_SERVER_TIME_ERROR, this, this.OnServerTimeError)
+            .On(EventDefine.PRE_OPENING_TIMEOUT, this, this.OnCountdownEnd);
+        this._checkOpenTime = false;
+        this._serverOpened = false;
+        if (!this.HasOpeningDate) this.OpenTitle();
+        else if (this.IsOpen) EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+        else this.Context.UI.OpenAsync(UIKeys.PreOpeningView);
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this, this.OnConfig)
+            .Off(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this, this.OnServerTime)
+            .Off(EventDefine.REFRESH_SERVER_TIME_ERROR, this, this.OnServerTimeError)
+            .Off(EventDefine.PRE_OPENING_TIMEOUT, this, this.OnCountdownEnd);
+    }
+
+    /** Until the configuration says otherwise, only the stores' builds wait for a date. */
+    private get HasOpeningDate() {
+        return RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.PRE_OPENING, Platform.IsNative);
+    }
+
+    private get IsOpen() {
+        return GetOpenServerTime() <= TimerMgr.Instance.GetNowTime();
+    }
+
+    private OnConfig() {
+        if (RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.PRE_OPENING)) {
+            this._checkOpenTime = true;
+            EventSingle.Instance.Dispatch(EventDefine.FORCE_REFRESH_SERVER_TIME);
+        } else this.OpenTitle();
+    }
+
+    private OnServerTime() {
+        if (!this._checkOpenTime) return;
+        this._checkOpenTime = false;
+        if (this.IsOpen) this.OpenTitle();
+        else if (this._serverOpened) {
+            this._serverOpened = false;
+            EventSingle.Instance.Dispatch(EventDefine.RESET_PRE_OPENING_TIME);
+        } else this.Context.UI.OpenAsync(UIKeys.PreOpeningView);
+    }
+
+    private OnCountdownEnd() {
+        this._serverOpened = true;
+        EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+    }
+
+    private OpenTitle() {
+        const { UI } = this.Context;
+        UI.OpenAsync(UIKeys.LoginView)?.On(() => {
+            if (this._serverOpened) UI.Close(UIKeys.PreOpeningView);
+        });
+    }
+
+    private OnServerTimeError() {
+        TimerMgr.Instance.AutoRefreshServerTime = false;
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = StringDefine.RESYNCHRONIZATION_TIME.ToLocalString();
+            alert.LeftOption = {
+                EvName: StringDefine.Retry1.ToLocalString(),
+                Callback: () => {
+                    TimerMgr.Instance.AutoRefreshServerTime = true;
+                    AlertMgr.Instance.Close(alert);
+                    EventSingle.Instance.Dispatch(EventDefine.FORCE_REFRESH_SERVER_TIME);
+                },
+            };
+            alert.RightOption = {
+                EvName: StringDefine.EXIT_GAME.ToLocalString(),
+                Callback: () => host.system.Exit(),
+            };
+        }, this);
+    }
+}

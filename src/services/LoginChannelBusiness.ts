@@ -1,0 +1,140 @@
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import type { I18nString } from '../data/i18n/I18nString';
+import { StringDefine } from '../data/StringDefine';
+import { host } from '../engine/Engine';
+import { AnySDK } from '../platform/AnySDK';
+import { AdType } from '../platform/ISDKAd';
+import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../platform/ISDKChannel';
+import { UserDataMgr } from '../state/UserDataMgr';
+import { AlertMgr } from '../view/AlertMgr';
+import { SceneKeys } from '../view/SceneKeys';
+import { ShadyTransition } from '../view/ShadyTransition';
+
+/** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
+const Settling = 1500;
+
+/** Signs the player in with the platform, and leads back to the title when the platform signs them out. */
+export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateListener {
+    /** Questions to the platform that cover the screen; no second one is asked meanwhile. */
+    private _preventCnt = 0;
+
+    override OnEnable() {
+        this._preventCnt = 0;
+        EventSingle.Instance.On(EventDefine.SDK_INIT, this, this.Init)
+            .On(EventDefine.SDK_INIT_RESULT, this, this.OnInitResult)
+            .On(EventDefine.SDK_LOGIN, this, this.Login)
+            .On(EventDefine.SDK_LOGIN_RESULT, this, this.OnLoginResult);
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.SDK_INIT, this, this.Init)
+            .Off(EventDefine.SDK_INIT_RESULT, this, this.OnInitResult)
+            .Off(EventDefine.SDK_LOGIN, this, this.Login)
+            .Off(EventDefine.SDK_LOGIN_RESULT, this, this.OnLoginResult);
+    }
+
+    /** The platform tells of a sign-in that the game has not asked for. */
+    onLogin({ uid }: { readonly uid: string }) {
+        this.OnLoginSucceed(uid);
+    }
+
+    onLogout(reason: LogoutReason) {
+        UserDataMgr.Instance.ClearUserId();
+        // The next sign-in uncovers the screen again.
+        if (reason === LogoutReason.SwitchesAccount) this.SetPreventState(true);
+        this.ReturnToTitle();
+    }
+
+    private Init() {
+        if (!AnySDK.Instance.Enable || this.IsPrevent()) return;
+        this.SetPreventState(true);
+        AnySDK.Instance.SDKChannel.Init();
+    }
+
+    /** Hears before the title does, whose answer is to sign in: the cover must be off by then. */
+    private OnInitResult(success: boolean, error?: Error) {
+        this.SetPreventState(false);
+        if (success) {
+            AnySDK.Instance.SDKChannel.unregisterUserStateListener();
+            AnySDK.Instance.SDKChannel.registerUserStateListener(this);
+            return;
+        }
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = Explain(StringDefine.SDK_INIT_ERROR_TIP, error);
+            alert.LeftOption = {
+                EvName: StringDefine.EXIT_GAME.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    host.system.Exit();
+                },
+            };
+            alert.RightOption = {
+                EvName: StringDefine.Retry1.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    this.Init();
+                },
+            };
+        }, this);
+    }
+
+    private Login() {
+        if (this.IsPrevent()) return;
+        this.SetPreventState(true);
+        AnySDK.Instance.SDKChannel.Login({ force: true });
+    }
+
+    private OnLoginResult(success: boolean, answer?: SDKLoginInfo | Error) {
+        if (success && answer && 'UserData' in answer) {
+            this.OnLoginSucceed(answer.UserData.uid);
+            return;
+        }
+        this.SetPreventState(false);
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = Explain(StringDefine.SDK_LOGIN_ERROR_TIP, answer);
+            alert.LeftOption = {
+                EvName: StringDefine.STRING_5.ToLocalString(),
+                Callback: () => AlertMgr.Instance.Close(alert),
+            };
+            alert.RightOption = {
+                EvName: StringDefine.STRING_4.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    this.Login();
+                },
+            };
+        }, this);
+    }
+
+    private OnLoginSucceed(id: string) {
+        UserDataMgr.Instance.UserId = id;
+        const isDefault = id === UserDataMgr.DEFAULT_USER;
+        EventSingle.Instance.Dispatch(isDefault ? EventDefine.ARCHIVE_DEFAULT_CHECK : EventDefine.ARCHIVE_REMOTE_CHECK);
+        EventSingle.Instance.Dispatch(EventDefine.PRELOAD_AD, AdType.Interstitial);
+        EventSingle.Instance.Dispatch(EventDefine.PRELOAD_AD, AdType.Rewarded);
+        this.Timer.AddDelayTimer(Settling, () => this.SetPreventState(false));
+    }
+
+    private ReturnToTitle() {
+        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
+        const { Scene } = this.Context;
+        if (Scene.FocusScene === SceneKeys.LoginScene) return;
+        ShadyTransition({ onReady: () => Scene.RunSceneAsync(SceneKeys.LoginScene) });
+    }
+
+    private IsPrevent() {
+        return this._preventCnt > 0;
+    }
+
+    private SetPreventState(isOn: boolean) {
+        this._preventCnt = isOn ? Math.max(this._preventCnt, 0) + 1 : this._preventCnt - 1;
+        if (isOn && this._preventCnt === 1) EventSingle.Instance.Dispatch(EventDefine.MASK_SHOW);
+        if (!isOn && this._preventCnt === 0) EventSingle.Instance.Dispatch(EventDefine.MASK_HIDE);
+    }
+}
+
+function Explain(text: I18nString, error: unknown) {
+    return text.ToLocalString(error instanceof Error ? error.message : 'unknown');
+}
