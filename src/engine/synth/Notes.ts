@@ -37,9 +37,19 @@ export function Hertz(note: string) {
     return key === null ? null : hertzOf(key);
 }
 
+/** How much two tones so many half tones apart disturb each other; a minor ninth is the harshest. */
+const friction: Readonly<Record<number, number>> = { 1: 8, 2: 3, 13: 12, 14: 0.5 };
+
+/** The sum over all pairs; wide chords count a little, so that of two quiet ones the closer wins. */
+function roughness(keys: readonly number[]) {
+    let sum = 0.2 * (Math.max(...keys) - Math.min(...keys));
+    for (const low of keys) for (const high of keys) sum += friction[high - low] ?? 0;
+    return sum;
+}
+
 /**
- * The notes of a chord such as "Am9" or "C/E", each in the octave that begins at `above`: neighbouring chords then lie
- * close together, as hands would play them. Where more than three would crowd, every second moves up an octave.
+ * The notes of a chord such as "Am9" or "C/E". They lie within two octaves from `above`, in the order that rubs least:
+ * neighbouring chords stay close together, as hands would play them.
  */
 export function Chord(name: string, above: number) {
     const [, letter = '', sharp = '', kind = '', bass] =
@@ -49,8 +59,12 @@ export function Chord(name: string, above: number) {
     if (root === undefined || !tones) return null;
     const lowest = Math.round(69 + 12 * Math.log2(above / 440));
     const place = (step: number) => lowest + ((((step - lowest) % 12) + 12) % 12);
-    const close = tones.map((tone) => place(root + (sharps[sharp] ?? 0) + tone)).sort((a, b) => a - b);
-    const keys = close.length > 3 ? close.map((key, i) => key + (i % 2) * 12) : close;
+    const close = tones.map((tone) => place(root + (sharps[sharp] ?? 0) + tone));
+    const orders = Array.from({ length: 2 ** close.length }, (_, raised) =>
+        close.map((key, tone) => key + ((raised >> tone) & 1) * 12),
+    );
+    const keys = orders.reduce((best, other) => (roughness(other) < roughness(best) ? other : best));
+    keys.sort((a, b) => a - b);
     if (bass) keys.unshift(place((steps[bass.charAt(0).toLowerCase()] ?? 0) + (sharps[bass.slice(1)] ?? 0)) - 12);
     return keys.map(hertzOf);
 }
