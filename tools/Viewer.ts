@@ -1,8 +1,9 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
-import { type Browser, chromium } from 'playwright-core';
+import { pathToFileURL } from 'node:url';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { FindBrowser } from './browser';
 
 export interface View {
@@ -13,8 +14,6 @@ export interface View {
     seconds?: number;
     /** An SVG text to lay over the picture. */
     over?: string;
-    /** 1 is one pixel for each unit of the design. */
-    scale?: number;
 }
 
 const fonts = 'node_modules/@expo-google-fonts/noto-sans-sc';
@@ -31,12 +30,17 @@ const style = `
 
 /** Shows drawings straight from their SVG files in a Chromium without a window. */
 export class Viewer {
+    /** Opened pages wait for their next picture: opening one takes as long as drawing it. */
+    private readonly _idle: Page[] = [];
+
     private constructor(
         private readonly _browser: Browser,
         private readonly _server: Server,
+        private readonly _scale: number,
     ) {}
 
-    static async Open(root = process.cwd()) {
+    /** With a `scale` of 1, one unit of the design is one pixel. */
+    static async Open(scale = 1, root = process.cwd()) {
         const server = createServer((request, response) => {
             const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
             try {
@@ -50,13 +54,13 @@ export class Viewer {
         await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
         // Without a graphics card, Chromium draws plain pages fastest when it does not imitate one.
         const browser = await chromium.launch({ executablePath: FindBrowser(), args: ['--disable-gpu'] });
-        return new Viewer(browser, server);
+        return new Viewer(browser, server, scale);
     }
 
     /** A PNG of a drawing; `path` begins at the assets' root. */
-    async Picture(path: string, { on = [], clip = '', seconds = 0, over = '', scale = 1 }: View = {}) {
+    async Picture(path: string, { on = [], clip = '', seconds = 0, over = '' }: View = {}) {
         const { port } = this._server.address() as AddressInfo;
-        const page = await this._browser.newPage({ deviceScaleFactor: scale });
+        const page = this._idle.pop() ?? (await this._browser.newPage({ deviceScaleFactor: this._scale }));
         try {
             await page.goto(`http://127.0.0.1:${port}/${path}`);
             const size = await page.evaluate(prepare, { on, clip, time: seconds * 1000, over, style });
@@ -64,6 +68,20 @@ export class Viewer {
             // What a drawing borrows from other files may come after the page counts as loaded.
             if (size.borrows) await page.waitForLoadState('networkidle');
             return await page.screenshot();
+        } finally {
+            this._idle.push(page);
+        }
+    }
+
+    /** A PNG of a page whose pictures lie in `folder`. */
+    async Page(html: string, folder: string) {
+        const page = await this._browser.newPage({ viewport: { width: 1760, height: 400 } });
+        try {
+            const file = join(folder, `page-${process.pid}.html`);
+            writeFileSync(file, html);
+            await page.goto(pathToFileURL(file).href);
+            rmSync(file);
+            return await page.screenshot({ fullPage: true });
         } finally {
             await page.close();
         }

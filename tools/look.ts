@@ -46,7 +46,7 @@ function boxesOf(path: string) {
 
 if (!positionals.length) throw new Error('say which screen: npm run look -- C1Bedchamber_W1');
 const [clip = '', seconds = '0'] = (values.play ?? '').split('@');
-const viewer = await Viewer.Open();
+const viewer = await Viewer.Open(Number(values.scale ?? 1));
 try {
     mkdirSync('build/look', { recursive: true });
     for (const path of positionals.map(find)) {
@@ -55,7 +55,6 @@ try {
             clip,
             seconds: Number(seconds),
             on: values.on?.split(',') ?? [],
-            scale: Number(values.scale ?? 1),
         };
         const picture = await viewer.Picture(path, { ...view, over: values.boxes ? boxes : '' });
         const target = join('build/look', `${basename(path, '.svg')}.png`);

@@ -1,0 +1,77 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { Viewer } from './Viewer';
+
+/**
+ * Shows all drawings side by side: a page with every one, and a picture for each bundle. A drawing with hidden parts
+ * stands there a second time with all of them. `npm run gallery -- Chapter1` shows one bundle.
+ */
+const folder = 'build/gallery';
+const wanted = process.argv.slice(2);
+const bundles = new Map<string, string[]>();
+for (const file of readdirSync('assets', { recursive: true, encoding: 'utf8' }).sort()) {
+    const [bundle = ''] = file.split(/[\\/]/);
+    if (!file.endsWith('.svg') || (wanted.length && !wanted.includes(bundle))) continue;
+    bundles.set(bundle, [...(bundles.get(bundle) ?? []), file]);
+}
+
+interface Shot {
+    file: string;
+    name: string;
+    on: string[];
+}
+
+const shots = [...bundles.values()].flat().flatMap((file): Shot[] => {
+    const name = basename(file, '.svg');
+    const text = readFileSync(join('assets', file), 'utf8');
+    // The root of a drawing says what it is; without a class it only lends to others.
+    if (!/<svg[^>]*\sclass="/.test(text)) return [];
+    const hides = /\sid="[^"]*"[^>]*\sdisplay="none"/.test(text) && !/class="Portrait"/.test(text);
+    return [{ file, name, on: [] }, ...(hides ? [{ file, name: `${name}+`, on: ['all'] }] : [])];
+});
+
+/** Whether neither the drawing nor what it borrows has changed since its picture was made. */
+function isFresh({ file, name }: Shot) {
+    const picture = join(folder, `${name}.png`);
+    if (!existsSync(picture)) return false;
+    const text = readFileSync(join('assets', file), 'utf8');
+    const borrowed = [...text.matchAll(/href="\/([^"#]+)#/g)].map(([, path = '']) => path);
+    const changed = [file, ...borrowed].map(
+        (path) => statSync(join('assets', path), { throwIfNoEntry: false })?.mtimeMs ?? 0,
+    );
+    return Math.max(...changed) < statSync(picture).mtimeMs;
+}
+
+function pageOf(title: string, shown: readonly Shot[]) {
+    const figures = shown.map(({ name }) => `<figure><img src="${name}.png"><figcaption>${name}</figcaption></figure>`);
+    return `<!doctype html><meta charset="utf-8"><title>${title}</title><style>
+        body { margin: 8px; background: #140c24; color: #fff3df; font: 16px sans-serif; display: flex; flex-wrap: wrap }
+        figure { margin: 8px } img { display: block; width: 420px; max-height: 320px; object-fit: contain }
+        </style>${figures.join('\n')}`;
+}
+
+const viewer = await Viewer.Open(0.5);
+try {
+    mkdirSync(folder, { recursive: true });
+    const waiting = [...shots];
+    const draw = async () => {
+        for (let shot = waiting.shift(); shot; shot = waiting.shift()) {
+            if (isFresh(shot)) continue;
+            const picture = await viewer.Picture(shot.file, { on: shot.on });
+            writeFileSync(join(folder, `${shot.name}.png`), picture);
+        }
+    };
+    await Promise.all([draw(), draw(), draw(), draw()]);
+    for (const [bundle, files] of bundles) {
+        const page = pageOf(
+            bundle,
+            shots.filter((shot) => files.includes(shot.file)),
+        );
+        writeFileSync(join(folder, `${bundle}.png`), await viewer.Page(page, folder));
+        console.log(join(folder, `${bundle}.png`));
+    }
+    writeFileSync(join(folder, 'index.html'), pageOf('All screens', shots));
+    console.log(join(folder, 'index.html'));
+} finally {
+    await viewer.Close();
+}
