@@ -1,6 +1,7 @@
 import type { BusinessGroup } from '../core/BusinessGroup';
 import type { DataGroup } from '../core/DataGroup';
 import { Node } from '../core/Node';
+import { TimeBusiness } from '../core/TimeBusiness';
 import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
 import { TransitionBusiness } from '../view/TransitionBusiness';
@@ -24,6 +25,7 @@ export class BusinessAppNode extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new AppBussiness());
         group.AddBusiness(new TableLoadBusiness());
+        group.AddBusiness(new TimeBusiness());
         group.AddBusiness(new EntryBusiness());
         group.AddBusiness(new LanguageBusiness());
         group.AddBusiness(new AppUIBusiness());

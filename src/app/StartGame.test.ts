@@ -1,10 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
 import { Node } from '../core/Node';
+import { DisplayNode } from '../engine/DisplayNode';
 import { assets, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { SceneKeys } from '../view/SceneKeys';
 import { SceneMgr } from '../view/SceneMgr';
+import { UIMgr } from '../view/UIMgr';
 import { StartGame } from './StartGame';
 
 for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -25,4 +29,17 @@ test('the game starts into its first scene, ends with nothing left, and starts a
         game.Destroy();
         expect(assets.Count).toBe(0);
     }
+});
+
+test('an earthquake moves what is shown, and a second one during the first leaves everything in its place', () => {
+    StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
+    frames(20);
+    const wall = new DisplayNode('Wall');
+    UIMgr.Instance.Root.GetLayerByName('Far')?.Add(wall);
+    EventSingle.Instance.Dispatch(EventDefine.APP_SCENE_SHAKE);
+    frames(2);
+    expect(wall.Y).toBeGreaterThan(0);
+    EventSingle.Instance.Dispatch(EventDefine.APP_SCENE_SHAKE);
+    frames(60);
+    expect([wall.X, wall.Y]).toEqual([0, 0]);
 });

@@ -33,7 +33,6 @@ export class UIMgr extends Singleton {
     readonly BlockInput = new BlockInputMgr();
     /** Loads the code of a bundle's screens, where it is not there from the start. */
     LoadBundleCode: (bundle: string) => Promise<unknown> | undefined = () => undefined;
-
     /** How much of each edge the device hides, in units of the design; a platform that knows says so at the start. */
     SafeArea = { top: 0, bottom: 0, left: 0, right: 0 };
 
@@ -181,10 +180,12 @@ export class UIMgr extends Singleton {
 
     private Place(info: UIViewInfo, layer?: string) {
         const { View } = info;
+        const place = this.Root.GetLayerByName(layer || View.DefaultLayerName) ?? this.Root.DefaultLayer;
         View.Layer = layer;
-        View.Node.Parent = this.Root.GetLayerByName(layer || View.DefaultLayerName) ?? this.Root.DefaultLayer;
-        const opened = [...this._views.values()].filter(({ Guid }) => this._opened.has(Guid));
-        for (const one of opened.sort((a, b) => a.Order - b.Order)) one.View.Node.SiblingIndex = one.Order;
+        View.Node.Parent = place;
+        const opened = [...this._views.values()].filter((one) => this._opened.has(one.Guid));
+        const shownThere = opened.filter((one) => one.View.Node.Parent === place).sort((a, b) => a.Order - b.Order);
+        for (const one of shownThere) one.View.Node.SiblingIndex = place.Children.length;
     }
 
     private Destroy(view: UIView) {

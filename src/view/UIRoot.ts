@@ -22,9 +22,7 @@ const layers = [
     'Shady',
     // The sound of a click
     'Aerosphere',
-] as const;
-
-export type LayerName = (typeof layers)[number];
+];
 
 /** The node below which every screen stands. */
 export class UIRoot extends DisplayNode {
