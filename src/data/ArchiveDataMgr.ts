@@ -1,11 +1,102 @@
+import { DataSingleton } from '../core/DataSingleton';
 import { Singleton } from '../core/Singleton';
+import { TimerMgr } from '../core/TimerMgr';
+import { CopyDeclared } from './ArchiveUtils';
+import { Persistence } from './Persistence';
+import { PersistenceKeys } from './PersistenceKeys';
 
-/** The header of the loaded archive. */
-export class ArchiveDataMgr extends Singleton {
+/** How far the save has been compared with its copy in the cloud; only a completed one is written. */
+export enum EArchiveState {
+    SYNC_UNSTART = 0,
+    SYNC_START = 1,
+    SYNC_COMPLETED = 2,
+}
+
+/** The header of the loaded archive: whose it is, when it last changed and a digest of what it holds. */
+export class ArchiveDataMgr extends DataSingleton {
     static get Instance() {
         return Singleton.Of(ArchiveDataMgr);
     }
 
-    /** Whose archive it is; empty while none is loaded. */
-    UserId = '';
+    // These fields, in this order, are the stored header.
+    private _date = 0;
+    private _tag = '';
+    private _userId = '';
+    private _state?: EArchiveState = undefined;
+    private _sync2Remote = false;
+
+    /** Server time in milliseconds. */
+    get Date() {
+        return this._date;
+    }
+
+    get Tag() {
+        return this._tag;
+    }
+
+    /** Empty while no archive is loaded. */
+    get UserId() {
+        return this._userId;
+    }
+
+    get State() {
+        return this._state ?? EArchiveState.SYNC_UNSTART;
+    }
+
+    set State(state: EArchiveState) {
+        this._state = state;
+    }
+
+    /** Whether a copy is on its way to the cloud. */
+    get Sync2Remote() {
+        return this._sync2Remote;
+    }
+
+    set Sync2Remote(isSending: boolean) {
+        this._sync2Remote = isSending;
+    }
+
+    /** False for a new game of which nothing has been written yet. */
+    HasArchive() {
+        return this._date > 0 && this._tag !== '';
+    }
+
+    Valid(userId: string) {
+        return userId !== '' && userId === this._userId;
+    }
+
+    Read(userId: string) {
+        this._date = 0;
+        this._tag = '';
+        this._userId = userId;
+        const { _date, _tag } = Persistence.Read(this.Key, { _date: 0, _tag: '', _userId: userId });
+        CopyDeclared({ _date, _tag }, this);
+    }
+
+    /** The archive holds what `tag` is the digest of, from now on. */
+    Save(tag: string) {
+        this.Cover(TimerMgr.Instance.GetNowTime(), tag || this._tag);
+    }
+
+    Cover(date: number, tag: string) {
+        this._date = date;
+        this._tag = tag;
+        Persistence.Write(this.Key, this);
+    }
+
+    Reset() {
+        this.Cover(0, '');
+    }
+
+    /** Forgets the header; the store keeps it. */
+    Dispose() {
+        this._date = 0;
+        this._tag = '';
+        this._userId = '';
+        this._state = EArchiveState.SYNC_UNSTART;
+    }
+
+    private get Key() {
+        return `${this._userId}_${PersistenceKeys.ARCHIVE_INFO}`;
+    }
 }

@@ -1,7 +1,6 @@
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
-import { LogError } from '../core/Log';
-import { KindOf } from './Kind';
+import { KindOf, ParseJson } from './Kind';
 import { Persistence } from './Persistence';
 
 /** Asks for a new game. */
@@ -16,12 +15,7 @@ export function NormalWrite(key: string, source: object) {
 
 /** Gives the target back what `NormalWrite` stored; fields that the text lacks keep their values. */
 export function NormalRead(key: string, target: object) {
-    const text = Persistence.Read(key, '{}');
-    try {
-        CopyDeclared(JSON.parse(text), target);
-    } catch (error) {
-        LogError(`The archive's ${key}`, error);
-    }
+    CopyDeclared(ParseJson(Persistence.Read(key, '{}')), target);
 }
 
 /**

@@ -21,3 +21,12 @@ export function KindOf(value: unknown): Kind {
     const plain = typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
     return plain ? 'record' : 'other';
 }
+
+/** Undefined when the text is no JSON. The reason is left out, since it would quote the text. */
+export function ParseJson(text: string): unknown {
+    try {
+        return JSON.parse(text);
+    } catch {
+        return undefined;
+    }
+}

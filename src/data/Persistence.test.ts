@@ -23,11 +23,11 @@ test.each<[string, string | null, unknown, unknown, string | null]>([
     ['a default that says nothing is not stored', null, 0, 0, null],
     ['a stored value wins', '0.3', 0.5, 0.3, '0.3'],
     ['zero is a value', '0', 0.5, 0, '0'],
-    ['a text that is not JSON', '{"a":', 0.5, 0.5, '0.5'],
-    ['a damaged text whose default says nothing', 'oops', 0, 0, '0'],
-    ['a value of another kind', '"loud"', 0.5, 0.5, '0.5'],
-    ['a number beyond all numbers', '1e999', 0.5, 0.5, '0.5'],
-    ['a record in place of a list', '{"length":3}', [], [], '[]'],
+    ['a text that is not JSON', '{"a":', 0.5, 0.5, '{"a":'],
+    ['a value of another kind', '"loud"', 0.5, 0.5, '"loud"'],
+    ['a number beyond all numbers', '1e999', 0.5, 0.5, '1e999'],
+    ['a record in place of a list', '{"length":3}', [], [], '{"length":3}'],
+    ['a record cut off inside its text', '"{\\"a\\":"', '{}', '{}', '"{\\"a\\":"'],
 ])('%s', (_, stored, fallback, value, left) => {
     if (stored !== null) store.Set('KEY', stored);
     expect(Persistence.Read('KEY', fallback)).toEqual(value);
@@ -46,6 +46,17 @@ test('clearing removes what was written here, once each, and nothing else', () =
     Persistence.Clear();
     expect(store.Keys().sort()).toEqual([registry, 'NEIGHBOUR']);
     expect(store.Get(registry)).toBe('[]');
+});
+
+test.each(['Write', 'Delete'] as const)('a damaged text is kept elsewhere on %s, once', (change) => {
+    store.Set('SAVE', '{"a":');
+    for (let i = 0; i < 3; i++) Persistence.Read('SAVE', {});
+    expect(Persistence.HasUnreadable('SAVE')).toBe(true);
+    expect(reported).toHaveBeenCalledTimes(1);
+    expect(String(reported.mock.calls[0])).not.toContain('{"a"');
+    for (let i = 0; i < 2; i++) Persistence[change]('SAVE', { b: i });
+    expect(Persistence.Read('SAVE_UNREADABLE', '')).toBe('{"a":');
+    expect(Persistence.HasUnreadable('SAVE')).toBe(false);
 });
 
 test('a store that refuses to write is reported once', () => {

@@ -1,5 +1,3 @@
-import { ArchiveDataMgr } from './ArchiveDataMgr';
-
 /** The keys of the game's own settings, and from `ARCHIVE_INFO` on those that each user has apart. */
 export const PersistenceKeys = {
     LANGUAGE: 'LANGUAGE',
@@ -26,10 +24,3 @@ export const PersistenceKeys = {
     CHAPTER5_INFO: 'CHAPTER5_INFO',
     CHAPTER2_BAKE_MAT: 'CHAPTER2_BAKE_MAT',
 } as const;
-
-/** The key as the loaded archive's user has it: "u1_APP_INFO". */
-export function FormatArchiveKey(key: string) {
-    const { UserId } = ArchiveDataMgr.Instance;
-    if (!UserId) throw new Error(`No archive is loaded, so nobody owns ${key}`);
-    return `${UserId}_${key}`;
-}
