@@ -1,6 +1,7 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Component } from '../engine/Component';
 import { host } from '../engine/Engine';
-import { PlaySound } from './PlaySound';
 import { UIAnimation } from './UIAnimation';
 
 /** A lamp with a loose contact: plays an animation every now and then, with a crackle. */
@@ -27,7 +28,7 @@ export class LightBlink extends Component {
         this._wait = Number.POSITIVE_INFINITY;
         if (this._animation?.IsPlaying) return;
         this._animation?.Play();
-        PlaySound(201);
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_201);
     }
 
     private Schedule() {

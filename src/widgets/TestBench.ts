@@ -1,19 +1,18 @@
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { ForgetSingletons } from '../core/Singleton';
 import type { Component } from '../engine/Component';
 import { DisplayNode } from '../engine/DisplayNode';
 import { StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
-import { WidgetSounds } from './PlaySound';
 
 /** A stage without a screen for the tests of controls. What sounds is written down as "sound 3". */
 export function StartBench(read?: (path: string) => string | null) {
     const heard: string[] = [];
     ForgetSingletons();
     StartEngine(new HeadlessHost(undefined, read));
-    WidgetSounds.Instance.Player = {
-        PlaySound: (id) => heard.push(`sound ${id}`),
-        PlaySoundNoRepeated: (id) => heard.push(`sound ${id}`),
-    };
+    const audio = GameAudioMgr.Instance;
+    audio.PlaySound = (id) => heard.push(`sound ${id}`);
+    audio.PlaySoundNoRepeated = (id) => heard.push(`sound ${id}`);
     return heard;
 }
 

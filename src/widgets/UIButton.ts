@@ -1,7 +1,8 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
-import { PlaySound } from './PlaySound';
 
 /** How far beside a pressed button a thumb may lift and still mean it. */
 const Slack = 24;
@@ -16,7 +17,7 @@ export class UIButton extends Component {
     readonly ClickEvent = UIButton.EventClick;
 
     /** Heard at every release, also beside the button and while it is not interactable; 0 is silent. */
-    protected _audioId = 3;
+    protected _audioId: number = AudioDefine.AUDIO_3;
     /** The nodes beneath have the touch too. */
     protected _preventSwallow = false;
     protected _interactable = true;
@@ -73,7 +74,7 @@ export class UIButton extends Component {
         this.Take(event);
         this.Release();
         if (clicked) this.Click();
-        PlaySound(this._audioId);
+        if (this._audioId > 0) GameAudioMgr.Instance.PlaySound(this._audioId);
     }
 
     protected OnTouchCancel(event: TouchEvent) {

@@ -1,10 +1,11 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 import { Component } from '../engine/Component';
 import type { Point } from '../engine/DisplayNode';
 import { Graphics } from '../engine/Graphics';
 import type { TouchEvent, TouchPhase, WheelEvent } from '../engine/TouchEvent';
-import { PlaySound } from './PlaySound';
 import type { UIShape } from './UIShape';
 
 const phases: readonly TouchPhase[] = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
@@ -17,7 +18,7 @@ export class UIDiggingHole extends Component {
     protected _interactable = true;
     /** Covers only the shape, and lets touches through around it. */
     protected _reverse = false;
-    protected _audioId = 3;
+    protected _audioId: number = AudioDefine.AUDIO_3;
     private _drawing: Graphics | null = null;
     /** Whether the press that is going on began in the hole; null while there is none. */
     private _pressedInside: boolean | null = null;
@@ -104,7 +105,7 @@ export class UIDiggingHole extends Component {
         const pressedInside = this._pressedInside;
         this._pressedInside = null;
         if (pressedInside === null || !this._interactable || !this.onClick) return;
-        PlaySound(this._audioId);
+        if (this._audioId > 0) GameAudioMgr.Instance.PlaySound(this._audioId);
         try {
             this.onClick(!inside || !pressedInside);
         } catch (thrown) {

@@ -1,6 +1,7 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { KGUIEvent } from './KGUIEvent';
-import { PlaySound } from './PlaySound';
 import { UIPolygon } from './UIPolygon';
 
 /** A finger that slid further than this meant something else. */
@@ -8,7 +9,7 @@ const TapRange = 20;
 
 /** A tap area that ends at its outline. */
 export class UIPolygonButton extends UIPolygon {
-    protected _audioId = 3;
+    protected _audioId: number = AudioDefine.AUDIO_3;
 
     readonly OnNodeClicked = new KGUIEvent();
 
@@ -24,7 +25,7 @@ export class UIPolygonButton extends UIPolygon {
     private OnTouchEnd(event: TouchEvent) {
         if (event.Stopped || Math.hypot(event.X - event.StartX, event.Y - event.StartY) > TapRange) return;
         if (this.Contains({ x: event.X, y: event.Y })) this.OnNodeClicked.dispatch();
-        PlaySound(this._audioId);
+        if (this._audioId > 0) GameAudioMgr.Instance.PlaySound(this._audioId);
     }
 
     private OnTouchCancel(event: TouchEvent) {

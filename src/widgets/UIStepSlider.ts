@@ -1,10 +1,11 @@
-import { PlaySoundNoRepeated } from './PlaySound';
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Slider } from './Slider';
 
 /** A slider whose handle rests on whole steps from 0 to `Max`, with a sound for each step. */
 export class UIStepSlider extends Slider {
     protected _max = 10;
-    protected _audioId = 367;
+    protected _audioId: number = AudioDefine.AUDIO_367;
     private _step = 0;
     /** Steps make no sound. */
     mute = false;
@@ -30,6 +31,6 @@ export class UIStepSlider extends Slider {
         if (step === this._step) return;
         this._step = step;
         this.MoveHandle(step / this._max);
-        if (!this.mute) PlaySoundNoRepeated(this._audioId);
+        if (!this.mute) GameAudioMgr.Instance.PlaySoundNoRepeated(this._audioId);
     }
 }

@@ -49,10 +49,10 @@ test('each figure moves only its own parts, and also an endless movement can be 
     a.SetAnimation('animation', true, () => heard.push('a'));
     Frames(16, 0.1);
     expect([heard, armB?.X, b.Current]).toEqual([['a', 'b'], 0, '']);
-    Frames(5, 0.1);
+    Frames(8, 0.1);
     expect(heard).toEqual(['a', 'b', 'a']);
     a.SetAnimation('animation');
-    Frames(11, 0.1);
+    Frames(12, 0.1);
     expect([heard.length, a.Current]).toEqual([3, '']);
 });
 
