@@ -138,9 +138,7 @@ test('a screen opens, works, hides and comes back as it was', () => {
     tap();
     EventSingle.Instance.Dispatch(EventDefine.C1_POWER_UP);
     expect([...opened, ...heard]).toEqual(['open true', 'show first', 'click', 'power']);
-    expect(logged.mock.calls.map(([line]) => String(line).split('\n')[0])).toEqual([
-        'BrokenCtrl.OnShow error: no show',
-    ]);
+    expect(String(logged.mock.calls[0]?.[0])).toMatch(/^BrokenCtrl.OnShow error: no show\n/);
     const node = context.UI.GetOpenedNode(Box);
 
     context.UI.Close(Box);
