@@ -14,26 +14,26 @@ import { OpenClosedPage } from './ClosedPage';
 import { Painter } from './Painter';
 import { WebSound } from './WebSound';
 
-/** The browser's local storage; only this game's keys, so that others on the same address keep theirs. */
-class LocalStore implements KeyStore {
-    private readonly _prefix = 'evening/';
+/** Begins the game's keys in the browser's storage, so that others on the same address keep theirs. */
+const Prefix = 'evening/';
 
+class LocalStore implements KeyStore {
     Get(key: string) {
-        return localStorage.getItem(this._prefix + key);
+        return localStorage.getItem(Prefix + key);
     }
 
     Set(key: string, text: string) {
-        localStorage.setItem(this._prefix + key, text);
+        localStorage.setItem(Prefix + key, text);
     }
 
     Remove(key: string) {
-        localStorage.removeItem(this._prefix + key);
+        localStorage.removeItem(Prefix + key);
     }
 
     Keys() {
         return Object.keys(localStorage)
-            .filter((key) => key.startsWith(this._prefix))
-            .map((key) => key.slice(this._prefix.length));
+            .filter((key) => key.startsWith(Prefix))
+            .map((key) => key.slice(Prefix.length));
     }
 }
 
@@ -106,6 +106,18 @@ class Page implements SystemPort {
         window.addEventListener('keydown', (event) => {
             if (!event.repeat) this.events.Emit('key', event.key);
         });
+        window.addEventListener('storage', ({ key }) => {
+            if (key?.startsWith(Prefix)) this.events.Emit('stored', key.slice(Prefix.length));
+        });
+    }
+
+    get fullScreen() {
+        return document.fullscreenElement !== null;
+    }
+
+    set fullScreen(isOn: boolean) {
+        const change = isOn ? document.documentElement.requestFullscreen() : document.exitFullscreen();
+        change.catch((error) => console.warn('full screen:', error));
     }
 
     SavePicture(width: number, height: number, pixels: Uint8ClampedArray<ArrayBuffer>) {

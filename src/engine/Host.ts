@@ -111,6 +111,8 @@ export interface SystemEvents {
     show: [];
     /** A key went down, by the name that it bears: "Escape", "ArrowLeft". */
     key: [name: string];
+    /** Another window of the game has changed what is stored under the key. */
+    stored: [key: string];
     /** An error that nobody has caught. */
     error: [error: Error];
 }
@@ -120,6 +122,9 @@ export interface Settings {
     readonly gatewayUrl: string;
     readonly gatewayProduct: string;
     readonly gatewayToken: string;
+    /** The ids of the ad places, on a platform that gives each its own. */
+    readonly rewardedAdUnit?: string;
+    readonly interstitialAdUnit?: string;
 }
 
 /** The window, the page and the device around the game. */
@@ -132,6 +137,8 @@ export interface SystemPort {
     /** The address that the game was opened with, its own origin first; empty where there is none. */
     readonly url: string;
     readonly settings: Settings;
+    /** Whether the game fills the screen; may be set in answer to a key or a touch only. */
+    fullScreen: boolean;
     /** Gives the player a picture to keep: four bytes a pixel, the top row first. */
     SavePicture(width: number, height: number, pixels: Uint8ClampedArray<ArrayBuffer>): void;
     /** Opens an https address outside the game, without access to it. */

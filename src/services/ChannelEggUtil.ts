@@ -1,4 +1,4 @@
-import { AnySDK } from '../platform/AnySDK';
+import { GetStore } from '../platform/GetStore';
 import { RetailIdDefine } from '../platform/ISDKChannel';
 
 /** The stores that have a small greeting of their own hidden in three puzzles; the number is that of its picture. */
@@ -14,8 +14,4 @@ export function NeedChannelEgg() {
 
 export function GetChannelEggIndex() {
     return GetStore() === RetailIdDefine.M4399 ? ChannelEggIndex.M4399 : ChannelEggIndex.HYKB;
-}
-
-function GetStore() {
-    return AnySDK.Instance.Enable ? AnySDK.Instance.SDKChannel.GetRetailId() : '';
 }

@@ -9,8 +9,7 @@ import { AdType } from '../platform/ISDKAd';
 import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../platform/ISDKChannel';
 import { UserDataMgr } from '../state/UserDataMgr';
 import { AlertMgr } from '../view/AlertMgr';
-import { SceneKeys } from '../view/SceneKeys';
-import { ShadyTransition } from '../view/ShadyTransition';
+import { ReturnToTitle } from './ReturnToTitle';
 
 /** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
 const Settling = 1500;
@@ -44,7 +43,7 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
         UserDataMgr.Instance.ClearUserId();
         // The next sign-in uncovers the screen again.
         if (reason === LogoutReason.SwitchesAccount) this.SetPreventState(true);
-        this.ReturnToTitle();
+        ReturnToTitle(this.Context);
     }
 
     private Init() {
@@ -115,13 +114,6 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
         EventSingle.Instance.Dispatch(EventDefine.PRELOAD_AD, AdType.Interstitial);
         EventSingle.Instance.Dispatch(EventDefine.PRELOAD_AD, AdType.Rewarded);
         this.Timer.AddDelayTimer(Settling, () => this.SetPreventState(false));
-    }
-
-    private ReturnToTitle() {
-        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
-        const { Scene } = this.Context;
-        if (Scene.FocusScene === SceneKeys.LoginScene) return;
-        ShadyTransition({ onReady: () => Scene.RunSceneAsync(SceneKeys.LoginScene) });
     }
 
     private IsPrevent() {

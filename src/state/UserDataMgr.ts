@@ -1,4 +1,3 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
 import { DataSingleton } from '../core/DataSingleton';
 import { Singleton } from '../core/Singleton';
 import { Persistence } from '../data/Persistence';
@@ -16,7 +15,7 @@ export class UserDataMgr extends DataSingleton {
     private _userId: string = UserDataMgr.DEFAULT_USER;
     private _known = new Set<string>();
 
-    override OnLoadAsync(_group: AsyncGroup) {
+    override OnLoadAsync() {
         this._known = new Set(Persistence.Read(PersistenceKeys.USER_INFO, []).filter((id) => typeof id === 'string'));
     }
 

@@ -87,6 +87,7 @@ export class FakeSystem implements SystemPort {
     readonly languages = ['zh-CN'];
     readonly url = 'https://game.test/';
     settings: Settings = { gatewayUrl: '', gatewayProduct: '', gatewayToken: '' };
+    fullScreen = false;
     readonly opened: string[] = [];
     readonly pictures: { width: number; height: number; pixels: Uint8ClampedArray }[] = [];
     restarts = 0;

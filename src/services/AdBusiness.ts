@@ -1,0 +1,193 @@
+import { GameAudioMgr } from '../audio/GameAudioMgr';
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Log, LogError } from '../core/Log';
+import { Platform } from '../core/Platform';
+import type { Timer } from '../core/Timer';
+import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
+import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
+import { StringDefine } from '../data/StringDefine';
+import { host } from '../engine/Engine';
+import { AnySDK } from '../platform/AnySDK';
+import { GetStore } from '../platform/GetStore';
+import { type AdGroup, type AdIntent, AdType } from '../platform/ISDKAd';
+import { RetailIdDefine } from '../platform/ISDKChannel';
+import { ENetworkType } from '../platform/ISDKDevice';
+import { AlertMgr } from '../view/AlertMgr';
+
+/** Milliseconds before a failed ad is tried again. */
+const RetryDelay = 3000;
+/** On one store an ad that fails more often than this counts as watched. */
+const XiaoMiRetries = 2;
+/** The store has no ad to give; that is no failure to count. */
+const NothingToShow = 903005;
+
+/** Shows the ads that the game asks for. Whoever asks gets their reward also where no ad can be shown at all. */
+export class AdBusiness extends BaseBusiness {
+    private _blockInput = false;
+    private _loadingTimer?: Timer;
+    private _remainCount?: number;
+
+    override OnEnable() {
+        EventSingle.Instance.On(EventDefine.SHOW_AD, this, this.OnShowAd).On(
+            EventDefine.PRELOAD_AD,
+            this,
+            this.OnPreload,
+        );
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.SHOW_AD, this, this.OnShowAd).Off(
+            EventDefine.PRELOAD_AD,
+            this,
+            this.OnPreload,
+        );
+        if (this._loadingTimer) {
+            this._loadingTimer.Cancel();
+            this._loadingTimer = undefined;
+            EventSingle.Instance.Dispatch(EventDefine.LOADING_HIDE);
+        }
+        this.Unblock();
+    }
+
+    private OnPreload(type: AdType) {
+        const group = Platform.IsNative && AnySDK.Instance.Enable && GroupOf(type);
+        if (group) AnySDK.Instance.SDKAd.PreloadGroup(group);
+    }
+
+    private OnShowAd(ad: AdIntent) {
+        Log.Info(`ShowAd ${AdType[ad.type]}`);
+        this.CheckAdState(ad);
+    }
+
+    private CheckAdState(ad: AdIntent) {
+        if (!this._blockInput) this.Context.UI.BlockInput.Block();
+        this._blockInput = true;
+        if (GetStore() !== RetailIdDefine.XiaoMi) this.ShowChannelAd(ad);
+        else if (this._remainCount === undefined) {
+            this._remainCount = XiaoMiRetries;
+            this.ShowChannelAd(ad);
+        } else {
+            AnySDK.Instance.SDKDevice.GetNetworkType().On(({ Result }) => {
+                // Without a network the failure was not the store's.
+                if (this._remainCount !== undefined && Result !== ENetworkType.NONE) this._remainCount--;
+                this.ShowChannelAd(ad);
+            });
+        }
+    }
+
+    private ShowChannelAd(ad: AdIntent) {
+        const hasAds = !Platform.IsSteam && AnySDK.Instance.Enable;
+        if (!hasAds || RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.NO_AD, false)) {
+            this.OnCompleted(ad);
+            return;
+        }
+        try {
+            this.ShowAd(ad);
+        } catch (error) {
+            LogError('ShowAd', error);
+            this.OnCompleted(ad);
+        }
+    }
+
+    private ShowAd(ad: AdIntent) {
+        const { type } = ad;
+        AnySDK.Instance.SDKAd.ShowGroup({
+            type,
+            ...PlaceOf(type),
+            Close: (watched) => {
+                if (watched) this.OnCompleted(ad);
+                else {
+                    EventSingle.Instance.Dispatch(
+                        EventDefine.TOAST,
+                        StringDefine.SDK_AD_NO_COMPLETED_TIP.ToLocalString(),
+                    );
+                    this.OnCanceled(ad);
+                }
+                GameAudioMgr.Instance.ReactiveBGM();
+            },
+            Error: (message, code) => {
+                this.OnError(ad, message, Number(code));
+                GameAudioMgr.Instance.ReactiveBGM();
+            },
+        });
+    }
+
+    private OnError(ad: AdIntent, message: string, code: number) {
+        Log.Error(`ShowAd ${AdType[ad.type]} error: ${message}, code: ${code}`);
+        if (code === NothingToShow) this._remainCount = undefined;
+        if (this._remainCount !== undefined && this._remainCount <= 0) {
+            Log.Info('ShowAd has failed too often and counts as watched');
+            this.OnCompleted(ad);
+            return;
+        }
+        this.Unblock();
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = StringDefine.SDK_AD_SHOW_ERROR_TIP.ToLocalString(message);
+            alert.LeftOption = {
+                EvName: StringDefine.STRING_4.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    this.Retry(ad);
+                },
+            };
+            alert.RightOption = {
+                EvName: StringDefine.STRING_5.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    this.OnCanceled(ad);
+                },
+            };
+        }, this);
+    }
+
+    private Retry(ad: AdIntent) {
+        EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
+        this._loadingTimer = this.Timer.AddDelayTimer(RetryDelay, () => {
+            this._loadingTimer = undefined;
+            EventSingle.Instance.Dispatch(EventDefine.LOADING_HIDE);
+            this.CheckAdState(ad);
+        });
+    }
+
+    private OnCompleted(ad: AdIntent) {
+        this.Unblock();
+        this._remainCount = undefined;
+        this.Tell(ad, ad.onCompleted);
+    }
+
+    private OnCanceled(ad: AdIntent) {
+        this.Unblock();
+        this.Tell(ad, ad.onCanceled);
+    }
+
+    /** What fails at the other end is not the ad's failure, which would be answered a second time. */
+    private Tell(ad: AdIntent, callback?: () => void) {
+        try {
+            callback?.call(ad.thisArg);
+        } catch (error) {
+            LogError('After an ad', error);
+        }
+    }
+
+    private Unblock() {
+        if (this._blockInput) this.Context.UI.BlockInput.Unblock();
+        this._blockInput = false;
+    }
+}
+
+/** Where the ad comes from: an id on ByteDance, a group elsewhere. */
+function PlaceOf(type: AdType) {
+    const group = GroupOf(type);
+    if (!group) throw new Error('Banner ads are not currently supported');
+    const { rewardedAdUnit, interstitialAdUnit } = host.system.settings;
+    if (Platform.IsBytedance) return { adUnitId: type === AdType.Rewarded ? rewardedAdUnit : interstitialAdUnit };
+    return { group };
+}
+
+function GroupOf(type: AdType): AdGroup | undefined {
+    if (type === AdType.Rewarded) return 'Group1';
+    if (type !== AdType.Interstitial) return undefined;
+    return AnySDK.Instance.SDKDevice.getDeviceType().includes('iPad') ? 'Group4' : 'Group2';
+}

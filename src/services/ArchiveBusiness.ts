@@ -1,0 +1,312 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import type { AsyncResult } from '../core/AsyncResult';
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Log } from '../core/Log';
+import { ToError } from '../core/ToError';
+import { AppUtils } from '../core/utils/AppUtils';
+import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
+import { ArchiveDebug } from '../data/ArchiveDebug';
+import { ArchiveGroup } from '../data/ArchiveGroup';
+import { FormatArchiveKey } from '../data/ArchiveKeys';
+import { DateUtil } from '../data/DateUtil';
+import { Persistence } from '../data/Persistence';
+import { PersistenceKeys } from '../data/PersistenceKeys';
+import { StringDefine } from '../data/StringDefine';
+import { host } from '../engine/Engine';
+import { AnySDK } from '../platform/AnySDK';
+import { UserDataMgr } from '../state/UserDataMgr';
+import { SceneKeys } from '../view/SceneKeys';
+import { type ArchiveRmoteDate, ChooseArchive, type LocalArchive, ReadRemoteArchive } from './ArchiveRmoteDate';
+import { ArchiveUpload } from './ArchiveUpload';
+import { Ask } from './Ask';
+
+/** Names the window of the game that may write the save: the one that was opened last. */
+const WRITER = 'ARCHIVE_WRITER';
+
+/**
+ * Keeps the player's save. Once a second it writes what has changed; after a sign-in it compares the save with its copy
+ * in the cloud, and it sends a new copy whenever somebody asks or the game goes out of sight.
+ */
+export class ArchiveBusiness extends BaseBusiness {
+    /** Names the wait for the cloud copy. */
+    static readonly ARCHIVE_TAG = 'ARCHIVE_TAG';
+
+    /** Seconds between two writes. */
+    private readonly _interval = 1;
+    private _time = 0;
+    /** Whether the save has a copy in the cloud. */
+    private _use_remote = false;
+    private _writer = '';
+    private _upload?: ArchiveUpload;
+    /** The cloud copy that the running check waits for. */
+    private _fetch?: AsyncResult<string>;
+
+    private readonly _served = [
+        [EventDefine.ARCHIVE_REMOTE_CHECK, this.OnRemoteArchive],
+        [EventDefine.ARCHIVE_DEFAULT_CHECK, this.OnDefaultArchive],
+        [EventDefine.ARCHIVE_LOCAL_CHECK, this.OnLocalArchive],
+        [EventDefine.ARCHIVE_RESET, this.OnResetArchive],
+        [EventDefine.ARCHIVE_SAVE, this.OnSyncRemote],
+        [EventDefine.APP_HIDE, this.OnSyncRemote],
+    ] as const;
+
+    override OnEnable() {
+        this._upload = new ArchiveUpload(this.Context.UI);
+        for (const [event, listener] of this._served) EventSingle.Instance.On(event, this, listener);
+        host.system.events.On('stored', this.OnStored, this);
+        this._writer = `${host.clock.Now} ${host.clock.Random()}`;
+        Persistence.Write(WRITER, this._writer);
+    }
+
+    override OnDisable() {
+        if (!this._writer) return;
+        this._writer = '';
+        this._fetch = undefined;
+        for (const [event, listener] of this._served) EventSingle.Instance.Off(event, this, listener);
+        host.system.events.Off('stored', this.OnStored, this);
+    }
+
+    override OnUpdate(dt: number) {
+        if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_COMPLETED) return;
+        this._time += dt;
+        if (this._time < this._interval) return;
+        this._time = 0;
+        this.OnWriteArchive();
+    }
+
+    private OnWriteArchive() {
+        if (!ArchiveDebug.Instance.DEBUG_ARCHIVE_UNENABLE && ArchiveGroup.Instance.Write()) this.GenLocalTag();
+    }
+
+    /** Gives the save its date and the digest of all it holds. */
+    private GenLocalTag() {
+        ArchiveDataMgr.Instance.Save(bytesToHex(md5(utf8ToBytes(ArchiveGroup.Instance.Dump()))));
+    }
+
+    private OnSyncRemote() {
+        if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_COMPLETED) return;
+        this.OnWriteArchive();
+        this.SyncRemoteArchive();
+    }
+
+    private SyncRemoteArchive() {
+        const isLocal = !this._use_remote || ArchiveDebug.Instance.DEBUG_REMOTE_ARCHIVE_UNENABLE;
+        if (isLocal) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE_COMPLETED);
+        else this._upload?.Start();
+    }
+
+    private OnDefaultArchive() {
+        Log.Info('使用本地的default缓存');
+        this._use_remote = false;
+        this._fetch = undefined;
+        this.LeaveArchive();
+        this.ReadHeader();
+        this.OnArchvieLocalCheck();
+    }
+
+    private OnRemoteArchive() {
+        const header = ArchiveDataMgr.Instance;
+        if (header.State === EArchiveState.SYNC_START) {
+            Log.Info('存档正在同步中...');
+            return;
+        }
+        const userId = UserDataMgr.Instance.UserId;
+        Log.Info('尝试拉取云存档');
+        this._use_remote = true;
+        this.LeaveArchive();
+        header.State = EArchiveState.SYNC_START;
+        EventSingle.Instance.Dispatch(EventDefine.NET_LOADING_SHOW, ArchiveBusiness.ARCHIVE_TAG);
+        const fetch = AnySDK.Instance.SDKStorage.GetData(userId);
+        this._fetch = fetch;
+        fetch.On(() => {
+            EventSingle.Instance.Dispatch(EventDefine.NET_LOADIND_HIDE, ArchiveBusiness.ARCHIVE_TAG);
+            if (this._fetch !== fetch) return;
+            if (fetch.Error) this.ArchiveError();
+            else if (userId !== UserDataMgr.Instance.UserId) this.OnUserDiffAlert();
+            else this.Decide(fetch.Result ?? '');
+        });
+    }
+
+    /** Writes what is left to write, then forgets whose save it was. */
+    private LeaveArchive() {
+        if (ArchiveDataMgr.Instance.State === EArchiveState.SYNC_COMPLETED) this.OnWriteArchive();
+        ArchiveDataMgr.Instance.Dispose();
+        ArchiveGroup.Instance.Dispose();
+    }
+
+    /** Reads the player's save so far that it can be compared. Records outlive the loss of their header. */
+    private ReadHeader() {
+        ArchiveDataMgr.Instance.Read(UserDataMgr.Instance.UserId);
+        ArchiveGroup.Instance.Read();
+        if (Persistence.HasUnreadable(FormatArchiveKey(PersistenceKeys.ARCHIVE_INFO))) this.GenLocalTag();
+    }
+
+    private Decide(text: string) {
+        this.ReadHeader();
+        const local = this.LocalArchive();
+        let cloud: ArchiveRmoteDate | undefined;
+        try {
+            cloud = ReadRemoteArchive(text);
+        } catch (error) {
+            LogFailedCheck(text, error);
+            if (!local) {
+                this.ArchiveParseError();
+                return;
+            }
+        }
+        Log.Info(`本地存档: ${local !== undefined}, 云存档: ${cloud !== undefined}`);
+        const choice = ChooseArchive(local, cloud);
+        if (choice === 'local') this.OnLocalCover();
+        else if (choice === 'same' || !cloud) this.OnArchvieLocalCheck();
+        else if (choice === 'cloud') this.OnRemoteCover(cloud);
+        else this.ArchiveDiff(cloud);
+    }
+
+    private LocalArchive(): LocalArchive | undefined {
+        const header = ArchiveDataMgr.Instance;
+        if (!header.HasArchive()) return undefined;
+        return {
+            Tag: header.Tag,
+            Date: header.Date,
+            Device: AnySDK.Instance.SDKDevice.GetDeviceId(),
+            isDamaged: Persistence.HasUnreadable(FormatArchiveKey('')),
+        };
+    }
+
+    private OnLocalArchive() {
+        ArchiveGroup.Instance.Dispose();
+        this.OnArchvieLocalCheck();
+    }
+
+    private OnArchvieLocalCheck() {
+        Log.Info('直接重新加载本地存档');
+        if (this.OnReadArchive()) this.Complete();
+    }
+
+    private OnLocalCover() {
+        Log.Info('使用本地存档覆盖远端');
+        if (!this.OnReadArchive()) return;
+        this.GenLocalTag();
+        this.Complete();
+        this.SyncRemoteArchive();
+    }
+
+    private OnRemoteCover({ Date, Tag, Info }: ArchiveRmoteDate) {
+        Log.Info('使用远端存档覆盖本地');
+        // Without a header until all is stored: a program that ends half-way takes the cloud copy again.
+        ArchiveDataMgr.Instance.Reset();
+        ArchiveGroup.Instance.Cover(Info);
+        ArchiveDataMgr.Instance.Cover(Date, Tag);
+        if (this.OnReadArchive()) this.Complete();
+    }
+
+    private OnResetArchive() {
+        Log.Info('重置存档');
+        ArchiveGroup.Instance.Reset();
+        ArchiveGroup.Instance.Write();
+        ArchiveDataMgr.Instance.Reset();
+        this.SyncRemoteArchive();
+    }
+
+    private OnReadArchive() {
+        const isValid = ArchiveDataMgr.Instance.Valid(UserDataMgr.Instance.UserId);
+        if (isValid) ArchiveGroup.Instance.Read();
+        else this.OnUserDiffAlert();
+        return isValid;
+    }
+
+    /** From now on the save is written, and the game may be played. */
+    private Complete() {
+        ArchiveDataMgr.Instance.State = EArchiveState.SYNC_COMPLETED;
+        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
+    }
+
+    private readonly Retry = () => {
+        ArchiveDataMgr.Instance.State = EArchiveState.SYNC_UNSTART;
+        this.OnRemoteArchive();
+    };
+
+    private ArchiveError() {
+        Log.Info('获取远端存档失败');
+        const playLocal = () => {
+            this.ReadHeader();
+            this.OnLocalCover();
+        };
+        Ask(
+            StringDefine.ARCHIVE_REMOTE_LOAD_ERROR.ToLocalString(),
+            [StringDefine.Retry, this.Retry],
+            [StringDefine.ARCHIVE_LOCAL_USE, playLocal],
+        );
+    }
+
+    private ArchiveParseError() {
+        Ask(
+            StringDefine.ARCHIVE_PARSE_ERROR.ToLocalString(),
+            [StringDefine.RESET_BTN, () => this.ArchiveResetTip()],
+            [StringDefine.Retry, this.Retry],
+        );
+    }
+
+    private ArchiveResetTip() {
+        const reset = () => {
+            ArchiveDataMgr.Instance.State = EArchiveState.SYNC_COMPLETED;
+            this.OnResetArchive();
+            this.Complete();
+        };
+        Ask(
+            StringDefine.ARCHIVE_RESET_TIP.ToLocalString(),
+            [StringDefine.STRING_5, this.Retry],
+            [StringDefine.STRING_4, reset],
+        );
+    }
+
+    private ArchiveDiff(cloud: ArchiveRmoteDate) {
+        const { Date } = ArchiveDataMgr.Instance;
+        Log.Info(`存档冲突, 本地: ${Date}, 远端: ${cloud.Date}`);
+        const line = (title: string, date: number, isNew: boolean) => {
+            const mark = isNew ? StringDefine.ARCHIVE_NEW.ToLocalString() : '';
+            return `${' '.repeat(12)}${title} ${DateUtil.yymmdd_hhmmss(date)}${mark}`;
+        };
+        const lines = [
+            StringDefine.ARCHIVE_DIFF.ToLocalString(),
+            line(StringDefine.ARCHIVE_REMOTE_DATE.ToLocalString(), cloud.Date, cloud.Date > Date),
+            line(StringDefine.ARCHIVE_LOCAL_DATE.ToLocalString(), Date, cloud.Date <= Date),
+        ];
+        Ask(
+            lines.join('\n'),
+            [StringDefine.ARCHIVE_REMOTE_USE, () => this.OnRemoteCover(cloud)],
+            [StringDefine.ARCHIVE_LOCAL_USE, () => this.OnLocalCover()],
+        );
+    }
+
+    private OnUserDiffAlert() {
+        const header = ArchiveDataMgr.Instance;
+        Log.Warning(`Archive Error, uid不一致, 登录Uid: ${UserDataMgr.Instance.UserId}, 存档Uid: ${header.UserId}`);
+        header.State = EArchiveState.SYNC_UNSTART;
+        const retry = () => {
+            if (this.Context.Scene.FocusScene === SceneKeys.LoginScene) this.OnRemoteArchive();
+            else this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
+        };
+        Ask(StringDefine.ARCHIVE_USER_DIFF.ToLocalString(), [StringDefine.Retry, retry]);
+    }
+
+    /** Two windows would write over each other, so the older one stops for good and says so. */
+    private OnStored(key: string) {
+        if (key !== WRITER || Persistence.Read(WRITER, this._writer) === this._writer) return;
+        this.OnDisable();
+        ArchiveDataMgr.Instance.State = EArchiveState.SYNC_UNSTART;
+        Ask(StringDefine.ARCHIVE_TAKEN_OVER.ToLocalString(), [StringDefine.ARCHIVE_TAKE_BACK, AppUtils.Restart]);
+    }
+}
+
+/** Says how much there was to read, never what: a save is the player's own. */
+function LogFailedCheck(text: string, error: unknown) {
+    const { message, stack } = ToError(error);
+    const { Tag } = ArchiveDataMgr.Instance;
+    Log.Error(`【存档检查失败】本地：${ArchiveGroup.Instance.Dump().length}, ${Tag}`);
+    Log.Error(`【存档检查失败】远端：${text.length}`);
+    Log.Error(`【存档检查失败】错误信息：${message}\nstack: ${stack}`);
+}

@@ -1,0 +1,67 @@
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Log } from '../core/Log';
+import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
+import { ArchiveGroup } from '../data/ArchiveGroup';
+import { StringDefine } from '../data/StringDefine';
+import { AnySDK } from '../platform/AnySDK';
+import type { UIProxy } from '../view/UIProxy';
+import type { ArchiveRmoteDate } from './ArchiveRmoteDate';
+import { Ask } from './Ask';
+
+/**
+ * Sends the save to the player's cloud storage, one copy at a time. Who asks meanwhile gets one more upload at the end,
+ * if the save has changed; `ARCHIVE_SAVE_COMPLETED` comes after the last.
+ */
+export class ArchiveUpload {
+    private _isAskedAgain = false;
+
+    constructor(private readonly _ui: UIProxy) {}
+
+    Start() {
+        if (ArchiveDataMgr.Instance.Sync2Remote) this._isAskedAgain = true;
+        else this.Send();
+    }
+
+    private Send() {
+        const header = ArchiveDataMgr.Instance;
+        this._isAskedAgain = false;
+        // Between two saves, as after a failed upload and a sign-out, there is nothing to send.
+        if (header.State !== EArchiveState.SYNC_COMPLETED) {
+            this.End();
+            return;
+        }
+        const { Tag, Date, UserId } = header;
+        const Device = AnySDK.Instance.SDKDevice.GetDeviceId();
+        const record: ArchiveRmoteDate = { Tag, Date, Device, Info: ArchiveGroup.Instance.Dump() };
+        Log.Info(`开始同步远端存档: ${Date}`);
+        const saving = AnySDK.Instance.SDKStorage.SaveData(UserId, JSON.stringify(record));
+        header.Sync2Remote = true;
+        this._ui.BlockWhile(saving);
+        saving.On(({ Error }) => {
+            if (Error) this.OnFailed(Error);
+            else this.OnSent(Tag);
+        });
+    }
+
+    private OnSent(tag: string) {
+        Log.Info('同步远端存档成功');
+        if (this._isAskedAgain && ArchiveDataMgr.Instance.Tag !== tag) this.Send();
+        else this.End();
+    }
+
+    /** Counts as under way until the player has decided, so that nobody asks the same again. */
+    private OnFailed(error: Error) {
+        Log.Error(`同步远端存档失败: ${error}`);
+        Ask(
+            StringDefine.ARCHIVE_REMOTE_SAVE_ERROR.ToLocalString(),
+            [StringDefine.STRING_5, () => this.End()],
+            [StringDefine.STRING_4, () => this.Send()],
+        );
+    }
+
+    private End() {
+        ArchiveDataMgr.Instance.Sync2Remote = false;
+        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE_COMPLETED);
+    }
+}

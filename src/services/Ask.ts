@@ -1,0 +1,20 @@
+import type { I18nString } from '../data/i18n/I18nString';
+import { AlertMgr } from '../view/AlertMgr';
+
+type Answer = readonly [label: I18nString, action: () => void];
+
+/** A dialog that closes with either answer. */
+export function Ask(content: string, left: Answer, right?: Answer) {
+    AlertMgr.Instance.Open((alert) => {
+        const button = ([label, action]: Answer) => ({
+            EvName: label.ToLocalString(),
+            Callback: () => {
+                AlertMgr.Instance.Close(alert);
+                action();
+            },
+        });
+        alert.Content = content;
+        alert.LeftOption = button(left);
+        if (right) alert.RightOption = button(right);
+    }, undefined);
+}
