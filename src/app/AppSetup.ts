@@ -1,3 +1,4 @@
+import { AudioMgr } from '../audio/AudioMgr';
 import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Log } from '../core/Log';
@@ -44,6 +45,7 @@ export class AppSetup {
         SceneMgr.Instance.Dispose();
         TimerMgr.Instance.Dispose();
         UIMgr.Instance.Dispose();
+        AudioMgr.Instance.Dispose();
         Database.Instance.Dispose();
         EventSingle.Instance.Dispose();
         FrameworkEventSingle.Instance.Dispose();

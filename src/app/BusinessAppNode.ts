@@ -1,3 +1,5 @@
+import { AudioBusiness } from '../audio/AudioBusiness';
+import { AudioDataMgr } from '../audio/AudioDataMgr';
 import type { BusinessGroup } from '../core/BusinessGroup';
 import type { DataGroup } from '../core/DataGroup';
 import { Node } from '../core/Node';
@@ -15,7 +17,9 @@ export class BusinessAppNode extends Node {
      * In this order: ArchiveDataMgr, UserDataMgr, AudioDataMgr, CommonBitMgr, AppDataMgr, AdDataMgr, ItemDataMgr,
      * C1DataMgr to C5DataMgr, PhoneDataMgr, GuidanceDataMgr.
      */
-    protected override RegisterData(_group: DataGroup) {}
+    protected override RegisterData(group: DataGroup) {
+        group.Add(AudioDataMgr.Instance);
+    }
 
     /**
      * In this order, which is also that of their `OnEnable` and `OnDisable`: Shortcut, App, Preload, TableLoad, Audio,
@@ -25,6 +29,7 @@ export class BusinessAppNode extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new AppBussiness());
         group.AddBusiness(new TableLoadBusiness());
+        group.AddBusiness(new AudioBusiness());
         group.AddBusiness(new TimeBusiness());
         group.AddBusiness(new EntryBusiness());
         group.AddBusiness(new LanguageBusiness());
