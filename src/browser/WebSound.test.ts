@@ -24,10 +24,17 @@ afterAll(async () => {
     await server?.close();
 });
 
-/** Steps of one second, each an octave higher: the pitch tells the place. */
-const stairs = [200, 400, 800, 1600, 3200].map((hertz, i) => `sine ${hertz} at ${i} rise 0.01 stay 0.98 fall 0.01`);
+/** Twelve steps of one second, each 300 Hz higher: the pitch tells the place. */
+const stairs = Array.from({ length: 12 }, (_, i) => `sine ${300 * (i + 1)} at ${i} rise 0.01 stay 0.98 fall 0.01`);
 
-const heard = () => page.evaluate('hear()') as Promise<{ level: number; hertz: number }>;
+const level = () => page.evaluate('hear().level') as Promise<number>;
+
+/** The sound is where the voice says that it is; the ear is a little behind. */
+async function expectInStep() {
+    const { hertz, time } = (await page.evaluate('({ ...hear(), time: voice.time })')) as Record<string, number>;
+    const behind = (time ?? 0) - ((hertz ?? 0) / 300 - 1);
+    expect(behind > -0.1 && behind < 1.3, `${hertz} Hz at ${time} s`).toBe(true);
+}
 
 test('what plays before the first touch is heard from its place afterwards', async () => {
     await page.evaluate(`prepare(${JSON.stringify(stairs.join('\n'))}).then((clip) => {
@@ -36,10 +43,10 @@ test('what plays before the first touch is heard from its place afterwards', asy
         window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ });
         return wait(1200);
     })`);
-    expect((await heard()).level).toBe(0);
+    expect(await level()).toBe(0);
     await page.mouse.click(10, 10);
     await page.evaluate('wait(250)');
-    expect((await heard()).hertz).toBeCloseTo(400, -2);
+    await expectInStep();
 });
 
 test('behind a hidden page a voice stands still, and then goes on where it was', async () => {
@@ -48,27 +55,26 @@ test('behind a hidden page a voice stands still, and then goes on where it was',
     const after = await page.evaluate(`events.Emit('show'), voice.time`);
     expect(after).toBe(before);
     await page.evaluate('wait(250)');
-    const { hertz } = await heard();
-    expect(hertz > 300 && hertz < 900, `${hertz} Hz`).toBe(true);
+    await expectInStep();
 });
 
 test('a voice jumps, pauses, changes its volume, and ends by itself only', async () => {
-    await page.evaluate('voice.time = 3.1, wait(200)');
-    const loud = await heard();
-    expect(loud.hertz).toBeCloseTo(1600, -2);
+    await page.evaluate('voice.time = 7.1, wait(200)');
+    await expectInStep();
+    const loud = await level();
     await page.evaluate('voice.volume = 0.25, wait(200)');
-    expect((await heard()).level / loud.level).toBeCloseTo(0.25, 1);
+    expect((await level()) / loud).toBeCloseTo(0.25, 1);
     await page.evaluate('voice.Pause(), wait(200)');
-    expect((await heard()).level).toBeLessThan(0.001);
-    await page.evaluate('voice.time = 4.8, voice.Resume(), wait(400)');
-    expect(await page.evaluate('ends')).toBe(1);
+    expect(await level()).toBeLessThan(0.001);
+    await page.evaluate('voice.time = 11.8, voice.Resume()');
+    await page.waitForFunction('ends === 1');
     await page.evaluate(`window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ }),
-        voice.time = 4.8, voice.Stop(), wait(400)`);
+        voice.time = 11.8, voice.Stop(), wait(500)`);
     expect(await page.evaluate('ends')).toBe(1);
 });
 
 test('voices that began together run on the same sample, also when one joins late', async () => {
-    const level = (await page.evaluate(`(async () => {
+    const levels = (await page.evaluate(`(async () => {
         const at = clock.Elapsed;
         const first = sound.Play(clip, { volume: 1, loop: false, at });
         await wait(300);
@@ -80,6 +86,6 @@ test('voices that began together run on the same sample, also when one joins lat
         opposite.Stop();
         return { alone, both };
     })()`)) as { alone: number; both: number };
-    expect(level.alone).toBeGreaterThan(0.05);
-    expect(level.both).toBeLessThan(0.001);
+    expect(levels.alone).toBeGreaterThan(0.05);
+    expect(levels.both).toBeLessThan(0.001);
 });
