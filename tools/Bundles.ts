@@ -36,13 +36,15 @@ export function BuildAssets(root = process.cwd()): BuildReport {
 
 class Build {
     private readonly _report: BuildReport = { compiled: [], problems: [], missing: new Map() };
+    private readonly _assets: string;
     private readonly _library: Library;
     private readonly _components: ComponentTable;
     private readonly _version: string;
     private readonly _memory: string;
 
     constructor(private readonly _root: string) {
-        this._library = new Library(join(_root, 'assets'));
+        this._assets = join(_root, 'assets');
+        this._library = new Library((path) => readFileSync(join(this._assets, path), 'utf8'));
         this._components = ReadComponents(_root);
         this._memory = join(_root, 'build/assets.json');
         const tools = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' }).filter((file) =>
@@ -55,10 +57,8 @@ class Build {
     Run(): BuildReport {
         const before = this.ReadMemory();
         const after: Record<string, Built> = {};
-        const sources = existsSync(this._library.root)
-            ? readdirSync(this._library.root, { recursive: true, encoding: 'utf8' }).map((file) =>
-                  file.replaceAll('\\', '/'),
-              )
+        const sources = existsSync(this._assets)
+            ? readdirSync(this._assets, { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll('\\', '/'))
             : [];
         for (const source of sources.sort()) {
             if (!/\.(svg|json|sound)$/.test(source) || !source.includes('/') || source.endsWith('/bundle.json'))
@@ -87,7 +87,7 @@ class Build {
 
     private Hash(source: string, borrowed: readonly string[]) {
         const texts = [source, ...borrowed].map((file) => {
-            const path = join(this._library.root, file);
+            const path = join(this._assets, file);
             return existsSync(path) ? readFileSync(path, 'utf8') : '';
         });
         return hashOf([this._version, ...texts]);
@@ -118,7 +118,7 @@ class Build {
     }
 
     private Copy(source: string): Omit<Built, 'hash'> {
-        const text = readFileSync(join(this._library.root, source), 'utf8');
+        const text = readFileSync(join(this._assets, source), 'utf8');
         const kind = source.endsWith('.json') ? 'json' : 'sound';
         const entry = { kind, file: inBundle(source) } as const;
         if (kind === 'json') {
@@ -179,7 +179,7 @@ class Build {
 
     /** Which other bundles one needs is written in its `bundle.json`. */
     private Dependencies(bundle: string): string[] {
-        const path = join(this._library.root, bundle, 'bundle.json');
+        const path = join(this._assets, bundle, 'bundle.json');
         return existsSync(path) ? (JSON.parse(readFileSync(path, 'utf8')) as BundleIndex).dependencies : [];
     }
 

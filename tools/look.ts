@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { BoxesOver } from './Boxes';
@@ -22,7 +22,7 @@ const { values, positionals } = parseArgs({
 });
 
 const drawings = readdirSync('assets', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.svg'));
-const library = new Library('assets');
+const library = new Library((path) => readFileSync(join('assets', path), 'utf8'));
 const components = ReadComponents('.');
 
 function find(name: string) {

@@ -25,6 +25,8 @@ export interface Scope {
 export interface Part {
     readonly name: string;
     readonly element: Element;
+    /** The drawing that a <use> with an id takes over. */
+    readonly borrowed: Element | null;
     readonly scope: Scope;
     readonly parent: Part | null;
     readonly key: boolean;

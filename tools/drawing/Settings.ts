@@ -13,9 +13,7 @@ export interface Classes {
 
 /** The elements that make up a part: itself and, below a <use>, what it borrows. */
 function elementsOf(part: Part): Element[] {
-    const { href = '' } = part.element.attributes;
-    const borrowed = part.element.tag === 'use' ? part.scope.file.ById(href.split('#')[1] ?? '') : undefined;
-    return borrowed ? [borrowed, part.element] : [part.element];
+    return part.borrowed ? [part.borrowed, part.element] : [part.element];
 }
 
 export function ClassesOf(part: Part, table: ComponentTable): Classes {
@@ -45,7 +43,7 @@ export function SettingsOf(part: Part, { components, clip }: Classes, table: Com
                 const known = settings.get(name) ?? Refuse(metadata, `${name} has settings but is not in the class`);
                 if (!values || typeof values !== 'object') Refuse(metadata, `the settings of ${name} are no object`);
                 for (const [key, value] of Object.entries(values)) {
-                    const home = element === part.element && part.parent ? outside(part) : part.scope;
+                    const home = part.borrowed && element === part.element ? (part.parent ?? part).scope : part.scope;
                     known[key] = new Setting(metadata, home, table, table.get(name), key).Read(value);
                 }
             }
@@ -57,11 +55,6 @@ export function SettingsOf(part: Part, { components, clip }: Classes, table: Com
         if (known) known.defaultClip = clip;
     }
     return [...settings];
-}
-
-/** Where a part's own settings look for other parts: a <use> stands among its neighbours, not inside what it borrows. */
-function outside(part: Part) {
-    return part.element.tag === 'use' && part.parent ? (part.parent.scope ?? part.scope) : part.scope;
 }
 
 function read(metadata: Element): Record<string, unknown> {
@@ -118,8 +111,8 @@ class Setting {
         if (!wanted) return { part: part.number };
         const has = ClassesOf(part, this._table).components;
         if (part.text) has.push('Label');
-        const fits = has.some((name) => name === wanted || this._table.get(name)?.bases.includes(wanted));
-        if (!fits) Refuse(this._at, `"${this._name}" needs a ${wanted}, which ${link} is not`);
-        return { part: part.number, as: wanted };
+        const fitting = has.find((name) => name === wanted || this._table.get(name)?.bases.includes(wanted));
+        if (!fitting) Refuse(this._at, `"${this._name}" needs a ${wanted}, which ${link} is not`);
+        return { part: part.number, as: fitting };
     }
 }

@@ -1,5 +1,4 @@
-import { readFileSync } from 'node:fs';
-import { join, posix } from 'node:path';
+import { posix } from 'node:path';
 import { DOMParser } from '@xmldom/xmldom';
 
 /** Something wrong in a source file, told so that an editor can jump there. */
@@ -44,13 +43,7 @@ export class SvgFile {
         readonly path: string,
         text: string,
     ) {
-        const parser = new DOMParser({
-            onError: (_level, message) => {
-                const line = Number(/line:(\d+)/.exec(message)?.[1] ?? /@#\[line:(\d+)/.exec(message)?.[1] ?? 1);
-                throw new SourceError(path, line, message.split('\n')[0] ?? message);
-            },
-        });
-        const document = parser.parseFromString(text, 'image/svg+xml').documentElement;
+        const document = parse(path, text);
         if (document?.localName !== 'svg') throw new SourceError(path, 1, 'this is no SVG file');
         this.root = this.Read(document as unknown as ParsedNode);
     }
@@ -81,6 +74,20 @@ export class SvgFile {
     }
 }
 
+function parse(path: string, text: string) {
+    const problems: SourceError[] = [];
+    const onError = (_level: string, message: string, { locator }: { locator?: { lineNumber: number } }) => {
+        problems.push(new SourceError(path, locator?.lineNumber ?? 1, message));
+    };
+    try {
+        const { documentElement } = new DOMParser({ onError }).parseFromString(text, 'image/svg+xml');
+        if (!problems.length) return documentElement;
+    } catch (error) {
+        problems.push(new SourceError(path, 1, `${error}`));
+    }
+    throw problems[0];
+}
+
 /** What is used of the parser's nodes. */
 interface ParsedNode {
     nodeType: number;
@@ -97,13 +104,14 @@ export class Library {
     private readonly _files = new Map<string, SvgFile>();
     readonly borrowed = new Map<string, Set<string>>();
 
-    constructor(readonly root: string) {}
+    /** `read` gives the text of a file below `assets/`. */
+    constructor(private readonly _read: (path: string) => string) {}
 
     /** `path` begins at the assets' root: "Common/kit.svg". */
     Open(path: string) {
         let file = this._files.get(path);
         if (!file) {
-            file = new SvgFile(posix.join('assets', path), readFileSync(join(this.root, path), 'utf8'));
+            file = new SvgFile(posix.join('assets', path), this._read(path));
             this._files.set(path, file);
         }
         return file;

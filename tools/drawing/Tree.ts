@@ -47,14 +47,16 @@ export class Tree {
         made: Pick<Part, 'name' | 'placed' | 'around' | 'toParent' | 'key'>,
         parent: Part | null = null,
         scope?: Scope,
+        borrowed: Element | null = null,
     ): Part {
         const parts = new Map<string, Part>();
         const part: Part = {
             ...made,
             element,
+            borrowed,
             parent,
             scope: scope ?? {
-                file: element.file,
+                file: (borrowed ?? element).file,
                 parts,
                 get root() {
                     return part;
@@ -154,7 +156,7 @@ export class Tree {
             around: ground.matrix,
             toParent: placing.toParent,
         };
-        const part = this.Make(element, made, ground.part, borrowed ? undefined : ground.scope);
+        const part = this.Make(element, made, ground.part, borrowed ? undefined : ground.scope, borrowed);
         ground.part.content.push(part);
         ground.scope.parts.set(name, part);
         const style = Inherit(ground.style, element);
@@ -305,6 +307,7 @@ function textLines(element: Element) {
     const plain = (text: string) => text.replace(/\s+/g, ' ');
     const lines = [plain(element.text).trim()];
     for (const child of element.children) {
+        if (child.tag === 'metadata') continue;
         if (child.tag !== 'tspan') Refuse(child, `<${child.tag}> cannot stand in a text`);
         if (child.attributes.x !== undefined && (lines.length > 1 || lines[0])) lines.push(plain(child.text).trim());
         else lines[lines.length - 1] += plain(child.text);
