@@ -127,8 +127,20 @@ function octaves([left]: readonly Float32Array[]) {
     });
 }
 
+/** A mistake in one recipe is told, and the other sounds still get their line. */
+function judgeFile(file: string) {
+    try {
+        return Judge(readFileSync(file, 'utf8'));
+    } catch (error) {
+        console.error(`${file}: ${error instanceof Error ? error.message : error}`);
+        process.exitCode = 1;
+        return null;
+    }
+}
+
 function row(file: string) {
-    const sound = Judge(readFileSync(file, 'utf8'));
+    const sound = judgeFile(file);
+    if (!sound) return null;
     const figures = [
         basename(file, '.sound').padEnd(24),
         `${sound.length.toFixed(2)} s`.padStart(9),
@@ -156,7 +168,7 @@ function main(name: string | undefined) {
     console.log(`${'sound'.padEnd(24)}    length        peak       RMS  loudest 0.4  silent ends   loop seam rendered`);
     for (const file of files) {
         const sound = row(file);
-        if (!name) continue;
+        if (!name || !sound) continue;
         const target = join('build/sound', name);
         mkdirSync('build/sound', { recursive: true });
         writeFileSync(`${target}.wav`, wav(sound.channels));

@@ -1,7 +1,6 @@
 import type { SoundClip } from '../Host';
 import { Loudness } from './Loudness';
 import { ReadRecipe, type Recipe } from './Recipe';
-import type { Strike } from './Score';
 import { AddEcho, AddRoom, Echoes } from './Space';
 import { Ring, SampleRate, Tone } from './Tone';
 
@@ -23,19 +22,19 @@ export function Render(text: string): [left: Float32Array<ArrayBuffer>, right: F
     const channels: ReturnType<typeof Render> = [make(), make()];
     const room = recipe.room[0] ? make() : null;
     const echo = recipe.echo[0] ? make() : null;
-    const tones = new Map<string, Float32Array[]>();
-    const layers = [...new Set(recipe.strikes.map((strike) => strike.layer))];
-
-    for (const strike of recipe.strikes) {
-        const { layer } = strike;
-        const key = [layers.indexOf(layer), strike.pitch, Math.round(Ring(strike) * 1000), strike.bend].join();
-        const tone = tones.get(key) ?? Tone(strike);
-        tones.set(key, tone);
-        const first = Math.round(strike.at * SampleRate);
-        for (let at = first; at < count; at += round || count) {
-            mix(tone, at, strike, channels);
-            if (room) add(tone[0], at, strike.volume * layer.volume * (layer.room ?? recipe.room[1]), room);
-            if (echo) add(tone[0], at, strike.volume * layer.volume * (layer.echo ?? 1), echo);
+    // One layer after another, so that only its own tones are kept: long ones weigh megabytes.
+    for (const layer of new Set(recipe.strikes.map((strike) => strike.layer))) {
+        const tones = new Map<string, Float32Array[]>();
+        for (const strike of recipe.strikes.filter((other) => other.layer === layer)) {
+            const key = [strike.pitch, Math.round(Ring(strike) * 1000), strike.bend].join();
+            const tone = tones.get(key) ?? Tone(strike);
+            tones.set(key, tone);
+            const volume = strike.volume * layer.volume;
+            for (let at = Math.round(strike.at * SampleRate); at < count; at += round || count) {
+                mix(tone, at, volume, layer.pan, channels);
+                if (room) add(tone[0], at, volume * (layer.room ?? recipe.room[1]), room);
+                if (echo) add(tone[0], at, volume * (layer.echo ?? 1), echo);
+            }
         }
     }
     if (echo) AddEcho(echo, ...recipe.echo, channels);
@@ -59,11 +58,16 @@ function lengths(recipe: Recipe) {
     return { count: round + tail, round, tail };
 }
 
-function mix(tone: readonly Float32Array[], at: number, strike: Strike, [left, right]: readonly Float32Array[]) {
-    const { volume, pan } = strike.layer;
+function mix(
+    tone: readonly Float32Array[],
+    at: number,
+    volume: number,
+    pan: number,
+    channels: readonly Float32Array[],
+) {
     const angle = ((pan + 1) * Math.PI) / 4;
-    add(tone[0], at, strike.volume * volume * Math.cos(angle), left);
-    add(tone[1] ?? tone[0], at, strike.volume * volume * Math.sin(angle), right);
+    add(tone[0], at, volume * Math.cos(angle), channels[0]);
+    add(tone[1] ?? tone[0], at, volume * Math.sin(angle), channels[1]);
 }
 
 function add(tone: Float32Array | undefined, at: number, volume: number, sum: Float32Array | undefined) {
