@@ -44,7 +44,8 @@ export class Viewer {
         const server = createServer((request, response) => {
             const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
             try {
-                const body = readFileSync(join(root, files[path] ?? join('assets', path)));
+                const own = path.startsWith('/~build/') ? path.slice(2) : join('assets', path);
+                const body = readFileSync(join(root, files[path] ?? own));
                 response.setHeader('content-type', path.endsWith('.svg') ? 'image/svg+xml' : 'font/ttf');
                 response.end(body);
             } catch {
@@ -57,7 +58,7 @@ export class Viewer {
         return new Viewer(browser, server, scale);
     }
 
-    /** A PNG of a drawing; `path` begins at the assets' root. */
+    /** A PNG of a drawing; `path` begins at the assets' root, or with "~build/". */
     async Picture(path: string, { on = [], clip = '', seconds = 0, over = '' }: View = {}) {
         const { port } = this._server.address() as AddressInfo;
         const page = this._idle.pop() ?? (await this._browser.newPage({ deviceScaleFactor: this._scale }));
@@ -70,6 +71,16 @@ export class Viewer {
             return await page.screenshot();
         } finally {
             this._idle.push(page);
+        }
+    }
+
+    /** Which part of two pictures differs so much that one sees it. */
+    async Difference(one: Buffer, other: Buffer): Promise<number> {
+        const page = await this._browser.newPage();
+        try {
+            return await page.evaluate(compare, [one.toString('base64'), other.toString('base64')]);
+        } finally {
+            await page.close();
         }
     }
 
@@ -121,4 +132,25 @@ async function prepare(view: { on: readonly string[]; clip: string; time: number
     await document.fonts.ready;
     const { width, height } = root.viewBox.baseVal;
     return { width, height, borrows: root.querySelector('use[href^="/"]') !== null };
+}
+
+/** Runs in the page. */
+async function compare(pictures: string[]) {
+    const pixels: Uint8ClampedArray[] = [];
+    for (const picture of pictures) {
+        const image = new Image();
+        image.src = `data:image/png;base64,${picture}`;
+        await image.decode();
+        const context = new OffscreenCanvas(image.width, image.height).getContext('2d');
+        context?.drawImage(image, 0, 0);
+        pixels.push(context?.getImageData(0, 0, image.width, image.height).data ?? new Uint8ClampedArray());
+    }
+    const [one = new Uint8ClampedArray(), other = new Uint8ClampedArray()] = pixels;
+    if (one.length !== other.length) return 1;
+    let different = 0;
+    for (let at = 0; at < one.length; at += 4) {
+        if ([0, 1, 2].some((channel) => Math.abs((one[at + channel] ?? 0) - (other[at + channel] ?? 0)) > 24))
+            different++;
+    }
+    return (different * 4) / one.length;
 }
