@@ -94,6 +94,8 @@ export const StringDefine = {
     RESET_BTN: Text('重置'),
     ARCHIVE_RESET_TIP: Text('重置存档将丢失所有进度，是否继续重置？'),
     ARCHIVE_NEW: Text('（新）'),
+    ARCHIVE_TAKEN_OVER: Text('游戏已在另一个窗口中打开，\n此窗口不再保存进度。'),
+    ARCHIVE_TAKE_BACK: Text('在此窗口继续'),
     MUSIC_FIRST_GUIDANCE: Text(
         '游戏这才刚刚开始。\n作为奖励，我决定，还给你一部分音源。\n别着急哦，还有更多好料等着你......',
     ),

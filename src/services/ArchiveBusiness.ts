@@ -11,7 +11,6 @@ import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
 import { ArchiveDebug } from '../data/ArchiveDebug';
 import { ArchiveGroup } from '../data/ArchiveGroup';
 import { FormatArchiveKey } from '../data/ArchiveKeys';
-import { DateUtil } from '../data/DateUtil';
 import { Persistence } from '../data/Persistence';
 import { PersistenceKeys } from '../data/PersistenceKeys';
 import { StringDefine } from '../data/StringDefine';
@@ -19,6 +18,7 @@ import { host } from '../engine/Engine';
 import { AnySDK } from '../platform/AnySDK';
 import { UserDataMgr } from '../state/UserDataMgr';
 import { SceneKeys } from '../view/SceneKeys';
+import { ArchiveDiff, ArchiveError, ArchiveParseError } from './ArchiveQuestions';
 import { type ArchiveRmoteDate, ChooseArchive, type LocalArchive, ReadRemoteArchive } from './ArchiveRmoteDate';
 import { ArchiveUpload } from './ArchiveUpload';
 import { Ask } from './Ask';
@@ -104,7 +104,7 @@ export class ArchiveBusiness extends BaseBusiness {
         this._fetch = undefined;
         this.LeaveArchive();
         this.ReadHeader();
-        this.OnArchvieLocalCheck();
+        this.OnLocalArchive();
     }
 
     private OnRemoteArchive() {
@@ -117,16 +117,30 @@ export class ArchiveBusiness extends BaseBusiness {
         Log.Info('尝试拉取云存档');
         this._use_remote = true;
         this.LeaveArchive();
-        header.State = EArchiveState.SYNC_START;
-        EventSingle.Instance.Dispatch(EventDefine.NET_LOADING_SHOW, ArchiveBusiness.ARCHIVE_TAG);
         const fetch = AnySDK.Instance.SDKStorage.GetData(userId);
+        header.State = EArchiveState.SYNC_START;
         this._fetch = fetch;
+        EventSingle.Instance.Dispatch(EventDefine.NET_LOADING_SHOW, ArchiveBusiness.ARCHIVE_TAG);
         fetch.On(() => {
             EventSingle.Instance.Dispatch(EventDefine.NET_LOADIND_HIDE, ArchiveBusiness.ARCHIVE_TAG);
             if (this._fetch !== fetch) return;
-            if (fetch.Error) this.ArchiveError();
+            if (fetch.Error) this.OnFetchFailed();
             else if (userId !== UserDataMgr.Instance.UserId) this.OnUserDiffAlert();
             else this.Decide(fetch.Result ?? '');
+        });
+    }
+
+    private OnFetchFailed() {
+        Log.Info('获取远端存档失败');
+        ArchiveError(this.Retry, () => {
+            this.ReadHeader();
+            if (ArchiveDataMgr.Instance.HasArchive()) {
+                this.OnLocalCover();
+                return;
+            }
+            // A first evening on this device must not replace a copy that nobody has seen.
+            this._use_remote = false;
+            this.OnLocalArchive();
         });
     }
 
@@ -153,16 +167,27 @@ export class ArchiveBusiness extends BaseBusiness {
         } catch (error) {
             LogFailedCheck(text, error);
             if (!local) {
-                this.ArchiveParseError();
+                ArchiveParseError(this.Retry, () => this.OnResetDamaged());
                 return;
             }
         }
         Log.Info(`本地存档: ${local !== undefined}, 云存档: ${cloud !== undefined}`);
         const choice = ChooseArchive(local, cloud);
         if (choice === 'local') this.OnLocalCover();
-        else if (choice === 'same' || !cloud) this.OnArchvieLocalCheck();
+        else if (choice === 'same' || !cloud) this.OnLocalArchive();
         else if (choice === 'cloud') this.OnRemoteCover(cloud);
-        else this.ArchiveDiff(cloud);
+        else this.OnConflict(cloud);
+    }
+
+    private OnConflict(cloud: ArchiveRmoteDate) {
+        const localDate = ArchiveDataMgr.Instance.Date;
+        Log.Info(`存档冲突, 本地: ${localDate}, 远端: ${cloud.Date}`);
+        ArchiveDiff(
+            cloud.Date,
+            localDate,
+            () => this.OnRemoteCover(cloud),
+            () => this.OnLocalCover(),
+        );
     }
 
     private LocalArchive(): LocalArchive | undefined {
@@ -172,16 +197,11 @@ export class ArchiveBusiness extends BaseBusiness {
             Tag: header.Tag,
             Date: header.Date,
             Device: AnySDK.Instance.SDKDevice.GetDeviceId(),
-            isDamaged: Persistence.HasUnreadable(FormatArchiveKey('')),
+            isDamaged: Persistence.HasUnreadable(`${header.UserId}_`),
         };
     }
 
     private OnLocalArchive() {
-        ArchiveGroup.Instance.Dispose();
-        this.OnArchvieLocalCheck();
-    }
-
-    private OnArchvieLocalCheck() {
         Log.Info('直接重新加载本地存档');
         if (this.OnReadArchive()) this.Complete();
     }
@@ -194,12 +214,14 @@ export class ArchiveBusiness extends BaseBusiness {
         this.SyncRemoteArchive();
     }
 
-    private OnRemoteCover({ Date, Tag, Info }: ArchiveRmoteDate) {
+    private OnRemoteCover(cloud: ArchiveRmoteDate) {
+        // The answer to an old question: another save has been loaded since.
+        if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_START) return;
         Log.Info('使用远端存档覆盖本地');
         // Without a header until all is stored: a program that ends half-way takes the cloud copy again.
         ArchiveDataMgr.Instance.Reset();
-        ArchiveGroup.Instance.Cover(Info);
-        ArchiveDataMgr.Instance.Cover(Date, Tag);
+        ArchiveGroup.Instance.Cover(cloud.Info);
+        ArchiveDataMgr.Instance.Cover(cloud.Date, cloud.Tag);
         if (this.OnReadArchive()) this.Complete();
     }
 
@@ -209,6 +231,12 @@ export class ArchiveBusiness extends BaseBusiness {
         ArchiveGroup.Instance.Write();
         ArchiveDataMgr.Instance.Reset();
         this.SyncRemoteArchive();
+    }
+
+    private OnResetDamaged() {
+        ArchiveDataMgr.Instance.State = EArchiveState.SYNC_COMPLETED;
+        this.OnResetArchive();
+        this.Complete();
     }
 
     private OnReadArchive() {
@@ -228,59 +256,6 @@ export class ArchiveBusiness extends BaseBusiness {
         ArchiveDataMgr.Instance.State = EArchiveState.SYNC_UNSTART;
         this.OnRemoteArchive();
     };
-
-    private ArchiveError() {
-        Log.Info('获取远端存档失败');
-        const playLocal = () => {
-            this.ReadHeader();
-            this.OnLocalCover();
-        };
-        Ask(
-            StringDefine.ARCHIVE_REMOTE_LOAD_ERROR.ToLocalString(),
-            [StringDefine.Retry, this.Retry],
-            [StringDefine.ARCHIVE_LOCAL_USE, playLocal],
-        );
-    }
-
-    private ArchiveParseError() {
-        Ask(
-            StringDefine.ARCHIVE_PARSE_ERROR.ToLocalString(),
-            [StringDefine.RESET_BTN, () => this.ArchiveResetTip()],
-            [StringDefine.Retry, this.Retry],
-        );
-    }
-
-    private ArchiveResetTip() {
-        const reset = () => {
-            ArchiveDataMgr.Instance.State = EArchiveState.SYNC_COMPLETED;
-            this.OnResetArchive();
-            this.Complete();
-        };
-        Ask(
-            StringDefine.ARCHIVE_RESET_TIP.ToLocalString(),
-            [StringDefine.STRING_5, this.Retry],
-            [StringDefine.STRING_4, reset],
-        );
-    }
-
-    private ArchiveDiff(cloud: ArchiveRmoteDate) {
-        const { Date } = ArchiveDataMgr.Instance;
-        Log.Info(`存档冲突, 本地: ${Date}, 远端: ${cloud.Date}`);
-        const line = (title: string, date: number, isNew: boolean) => {
-            const mark = isNew ? StringDefine.ARCHIVE_NEW.ToLocalString() : '';
-            return `${' '.repeat(12)}${title} ${DateUtil.yymmdd_hhmmss(date)}${mark}`;
-        };
-        const lines = [
-            StringDefine.ARCHIVE_DIFF.ToLocalString(),
-            line(StringDefine.ARCHIVE_REMOTE_DATE.ToLocalString(), cloud.Date, cloud.Date > Date),
-            line(StringDefine.ARCHIVE_LOCAL_DATE.ToLocalString(), Date, cloud.Date <= Date),
-        ];
-        Ask(
-            lines.join('\n'),
-            [StringDefine.ARCHIVE_REMOTE_USE, () => this.OnRemoteCover(cloud)],
-            [StringDefine.ARCHIVE_LOCAL_USE, () => this.OnLocalCover()],
-        );
-    }
 
     private OnUserDiffAlert() {
         const header = ArchiveDataMgr.Instance;

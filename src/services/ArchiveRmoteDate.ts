@@ -14,10 +14,10 @@ export interface ArchiveRmoteDate {
 /** Absent when there is no copy, or only that of a new game. Fails, without quoting it, when it is damaged. */
 export function ReadRemoteArchive(text: string): ArchiveRmoteDate | undefined {
     if (!text) return undefined;
-    const { Tag, Date, Device, Info } = ReadRecord(text, 'The cloud copy');
-    if (typeof Tag !== 'string' || typeof Date !== 'number' || typeof Info !== 'string') return undefined;
-    if (!Tag || !(Date > 0) || !Info || !HasPosition(Info)) return undefined;
-    return { Tag, Date, Device: typeof Device === 'string' ? Device : '', Info };
+    const { Tag, Date: date, Device, Info } = ReadRecord(text, 'The cloud copy');
+    if (typeof Tag !== 'string' || typeof date !== 'number' || typeof Info !== 'string') return undefined;
+    if (!Tag || date <= 0 || !Info || !HasPosition(Info)) return undefined;
+    return { Tag, Date: date, Device: typeof Device === 'string' ? Device : '', Info };
 }
 
 /** Without a place to continue at, a save is none. */

@@ -31,16 +31,19 @@ export class ArchiveUpload {
             this.End();
             return;
         }
-        const { Tag, Date, UserId } = header;
-        const Device = AnySDK.Instance.SDKDevice.GetDeviceId();
-        const record: ArchiveRmoteDate = { Tag, Date, Device, Info: ArchiveGroup.Instance.Dump() };
-        Log.Info(`开始同步远端存档: ${Date}`);
-        const saving = AnySDK.Instance.SDKStorage.SaveData(UserId, JSON.stringify(record));
+        const record: ArchiveRmoteDate = {
+            Tag: header.Tag,
+            Date: header.Date,
+            Device: AnySDK.Instance.SDKDevice.GetDeviceId(),
+            Info: ArchiveGroup.Instance.Dump(),
+        };
+        Log.Info(`开始同步远端存档: ${record.Date}`);
+        const saving = AnySDK.Instance.SDKStorage.SaveData(header.UserId, JSON.stringify(record));
         header.Sync2Remote = true;
         this._ui.BlockWhile(saving);
-        saving.On(({ Error }) => {
-            if (Error) this.OnFailed(Error);
-            else this.OnSent(Tag);
+        saving.On(() => {
+            if (saving.Error) this.OnFailed(saving.Error);
+            else this.OnSent(record.Tag);
         });
     }
 
