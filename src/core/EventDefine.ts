@@ -263,4 +263,6 @@ export enum EventDefine {
     ACHIEVEMENT_ACHIEVED = 227,
     PRE_OPENING_TIMEOUT = 228,
     RESET_PRE_OPENING_TIME = 229,
+    /** All stickers are there: the player goes into the leaderboard. */
+    UPLOAD_RANK = 230,
 }

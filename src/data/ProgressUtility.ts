@@ -1,6 +1,5 @@
-import { LogError } from '../core/Log';
-import { CopyDeclared } from './ArchiveUtils';
-import { KindOf } from './Kind';
+import { KindOf, ParseJson } from './Kind';
+import { LikeSample } from './LikeSample';
 
 /** A chapter's record as a text: its numbers, flags, texts, lists and sets. */
 export function SimpleProgressSerialize(progress: object) {
@@ -10,20 +9,15 @@ export function SimpleProgressSerialize(progress: object) {
     return JSON.stringify(Object.fromEntries(saved));
 }
 
-/** Fills a record with what was saved; what the text lacks keeps its value, but for sets, which are emptied. */
+/**
+ * Fills a record with what was saved, as far as that is like what the record holds: a lock with three dials gets three
+ * numbers or keeps its own. Sets are emptied when the text lacks them.
+ */
 export function SimpleProgressDeserialize(progress: object, text: string) {
-    let stored: unknown;
-    try {
-        stored = JSON.parse(text);
-    } catch (error) {
-        LogError('A saved progress', error);
-        return;
-    }
-    CopyDeclared(stored, progress);
-    const lists = new Map(Object.entries(stored ?? {}));
+    const stored = new Map(Object.entries(ParseJson(text) ?? {}));
     for (const [name, present] of Object.entries(progress)) {
-        if (!(present instanceof Set)) continue;
-        const members = lists.get(name);
-        Reflect.set(progress, name, new Set(Array.isArray(members) ? members : []));
+        const value = stored.get(name);
+        const loaded = present instanceof Set ? new Set(Array.isArray(value) ? value : []) : LikeSample(value, present);
+        if (loaded !== undefined) Reflect.set(progress, name, loaded);
     }
 }
