@@ -1,3 +1,4 @@
+import type { Point } from './DisplayNode';
 import { Renderable } from './Renderable';
 
 export type ShapeStep =
@@ -38,6 +39,12 @@ export class Graphics extends Renderable {
 
     Curve(x1: number, y1: number, x2: number, y2: number, x: number, y: number) {
         return this.Step({ do: 'curve', x1, y1, x2, y2, x, y });
+    }
+
+    /** A closed line through these points. */
+    Polygon(corners: readonly Point[]) {
+        for (const [index, { x, y }] of corners.entries()) this.Step({ do: index === 0 ? 'move' : 'line', x, y });
+        return this.Close();
     }
 
     /** From its lower left corner. */

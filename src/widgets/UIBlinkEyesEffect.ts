@@ -1,6 +1,7 @@
 import { Component } from '../engine/Component';
+import type { Point } from '../engine/DisplayNode';
 import { Graphics } from '../engine/Graphics';
-import { Arc } from './UIShape';
+import { Arc, ClampInto } from './Outline';
 
 /** One step of the eyes' opening or closing. Radii are parts of the node's width and height. */
 export interface UIBlinkEyesOption {
@@ -93,28 +94,34 @@ export class UIBlinkEyesEffect extends Component {
         this.DrawWindow(wide, high, mix(from.shadow, to.shadow));
     }
 
-    /** A cover with an oval hole, and rings in the hole that let through more and more towards its middle. */
+    /** Two lids around an oval window, and rings in it that let through more and more towards its middle. */
     private DrawWindow(wide: number, high: number, shadow: number) {
-        const drawing = this._drawing?.Clear();
+        this._drawing?.Clear();
         const { x, y, width, height } = this.Node.Box;
-        drawing?.Rect(x, y, width, height).Fill(this._color);
-        if (!drawing || wide <= 0 || high <= 0) return;
-        this.Oval(wide * (1 + shadow), high * (1 + shadow)).Cut();
-        for (let ring = Rings; ring > 0 && shadow > 0; ring--) {
-            const outer = 1 + (shadow * ring) / Rings;
-            const inner = 1 + (shadow * (ring - 1)) / Rings;
-            this.Oval(wide * outer, high * outer).Fill(this._color, (ring - 0.5) / Rings);
-            this.Oval(wide * inner, high * inner).Cut();
+        const edge = Math.min(wide, high) > 0 ? 1 + shadow : 0;
+        for (const side of [1, -1]) {
+            const far = { x: x + width, y: y + height / 2 + (side * height) / 2 };
+            const lid = [{ x: far.x, y: y + height / 2 }, far, { ...far, x }, { x, y: y + height / 2 }];
+            this.Paint([...lid, ...this.HalfOval(wide * edge, high * edge, side).reverse()], 1);
+            for (let ring = Rings; ring > 0 && edge > 1; ring--) {
+                const [outer, inner] = [ring, ring - 1].map((rings) => {
+                    const size = 1 + (shadow * rings) / Rings;
+                    return this.HalfOval(wide * size, high * size, side);
+                });
+                this.Paint([...(outer ?? []), ...(inner ?? []).reverse()], (ring - 0.5) / Rings);
+            }
         }
     }
 
-    private Oval(wide: number, high: number) {
-        const drawing = this._drawing ?? new Graphics();
+    /** From the right to the left, over the top for side 1; never outside the node. */
+    private HalfOval(wide: number, high: number, side: number) {
         const { x, y, width, height } = this.Node.Box;
-        for (const [index, point] of Arc(x + width / 2, y + height / 2, wide, high, 0, 360, 64).entries()) {
-            if (index === 0) drawing.Move(point.x, point.y);
-            else drawing.Line(point.x, point.y);
-        }
-        return drawing.Close();
+        return Arc(x + width / 2, y + height / 2, wide, high, 0, 180 * side, 32).map((point) =>
+            ClampInto(point, this.Node.Box),
+        );
+    }
+
+    private Paint(corners: readonly Point[], alpha: number) {
+        this._drawing?.Polygon(corners).Fill(this._color, alpha);
     }
 }

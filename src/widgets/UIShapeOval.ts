@@ -1,5 +1,6 @@
 import type { Box, Point } from '../engine/DisplayNode';
-import { Arc, UIShape } from './UIShape';
+import { Arc } from './Outline';
+import { UIShape } from './UIShape';
 
 export class UIShapeOval extends UIShape {
     IsIn(point: Point) {

@@ -1,5 +1,5 @@
 import type { Box, Point } from '../engine/DisplayNode';
-import { Arc } from './UIShape';
+import { Arc } from './Outline';
 import { UIShapeRectangle } from './UIShapeRectangle';
 
 /** A rectangle that looks round at its corners; touches count there too. */
