@@ -6,7 +6,8 @@ export class SoundRenderer {
     private readonly _buffers = new Map<string, AudioBuffer>();
     private _queue: string[] = [];
     private _now: string | null = null;
-    private _worker: Worker | null = null;
+    /** Null where none can run; then frames must wait for the rendering. */
+    private _worker: Worker | null | undefined;
 
     /** `ready` hears of each recipe that can be played from now on. */
     constructor(private readonly _ready: (recipe: string) => void) {}
@@ -36,7 +37,7 @@ export class SoundRenderer {
         if (this._now !== null) return;
         this._now = this._queue.shift() ?? null;
         if (this._now === null) return;
-        this._worker ??= this.OpenWorker();
+        if (this._worker === undefined) this._worker = this.OpenWorker();
         if (this._worker) this._worker.postMessage(this._now);
         else window.setTimeout(() => this.RenderHere());
     }
@@ -46,8 +47,10 @@ export class SoundRenderer {
         const worker = new Worker(new URL('./RenderWorker.ts', import.meta.url), { type: 'module' });
         worker.onmessage = ({ data }: MessageEvent<Float32Array<ArrayBuffer>[]>) => this.Finish(data);
         worker.onerror = (event) => {
-            console.error(`sound: ${event.message || 'the worker does not start'}`);
-            this.Finish(null);
+            console.warn(`sound: rendering without a worker, ${event.message || 'it does not start'}`);
+            worker.terminate();
+            this._worker = null;
+            this.RenderHere();
         };
         return worker;
     }

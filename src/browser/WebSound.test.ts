@@ -1,22 +1,29 @@
 import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { OpenBrowser } from '../../tools/browser';
+
+vi.setConfig({ testTimeout: 30_000 });
 
 let server: ViteDevServer;
 let browser: Browser;
 let page: Page;
 
+async function openPage(refused = '') {
+    const opened = await browser.newPage();
+    await opened.route('**/blank', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+    if (refused) await opened.route(refused, (route) => route.abort());
+    await opened.goto(`${server.resolvedUrls?.local[0]}blank`);
+    await opened.addScriptTag({ type: 'module', url: '/tests/SoundPage.ts' });
+    await opened.waitForFunction('window.sound');
+    return opened;
+}
+
 beforeAll(async () => {
     server = await createServer({ configFile: false, logLevel: 'error', server: { host: '127.0.0.1', port: 0 } });
     await server.listen();
     browser = await OpenBrowser();
-    page = await browser.newPage();
-    const address = server.resolvedUrls?.local[0] ?? '';
-    await page.route('**/blank', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
-    await page.goto(`${address}blank`);
-    await page.addScriptTag({ type: 'module', url: '/tests/SoundPage.ts' });
-    await page.waitForFunction('window.sound');
+    page = await openPage();
 }, 60_000);
 
 afterAll(async () => {
@@ -88,4 +95,11 @@ test('voices that began together run on the same sample, also when one joins lat
     })()`)) as { alone: number; both: number };
     expect(levels.alone).toBeGreaterThan(0.05);
     expect(levels.both).toBeLessThan(0.001);
+});
+
+test('where no worker starts, sounds are rendered all the same', async () => {
+    const poor = await openPage('**/RenderWorker*');
+    await poor.mouse.click(10, 10);
+    await poor.evaluate(`prepare('sine 500 stay 20').then((clip) => sound.Play(clip, { volume: 1, loop: false }))`);
+    await poor.waitForFunction('hear().hertz > 450');
 });
