@@ -3,6 +3,7 @@ import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
 import type { AlertOptions } from '../view/AlertMgr';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
+import type { UIKey } from '../view/UIKey';
 import type { EventDefine } from './EventDefine';
 import type { FrameworkEventDefine } from './FrameworkEventDefine';
 import type { LogLevel } from './Log';
@@ -48,6 +49,9 @@ export interface EventArguments {
     /** Whether the sticker screen also calls who opened it; true when absent. */
     [EventDefine.AD_SHOW_STICKER_TRAILING]: [callsBack?: boolean];
     [EventDefine.SCENE_UNLOCK]: [page: string];
+    [EventDefine.NEAR_VIEW_OPENED]: [near: UIKey];
+    /** Absent when all were closed at once. */
+    [EventDefine.NEAR_VIEW_CLOSED]: [near?: UIKey];
 
     [EventDefine.ITEMS_CHANGED]: [item: number, state: number];
     [EventDefine.ITEM_SELECTED]: [item: number];

@@ -28,6 +28,10 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
         return this._places.pages;
     }
 
+    Has(key: SceneKeys) {
+        return this._places.scenes[key] !== undefined;
+    }
+
     /** Names the old scene until the next one is enabled. */
     get FocusScene() {
         return this.Focus;
