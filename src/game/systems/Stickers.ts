@@ -1,0 +1,32 @@
+import { AdDataMgr } from '../../state/AdDataMgr';
+import { UIKeys } from '../../view/UIKeys';
+import type { UIProxy } from '../../view/UIProxy';
+
+/** Where a new sticker flies from. */
+export enum ShowStickerTrailType {
+    Hint = 1,
+    Item = 2,
+    ChapterTransition = 3,
+    Idol = 4,
+    Skip = 5,
+}
+
+/** What the sticker screen is opened with. */
+export interface ShowStickerOption {
+    readonly ShowType: ShowStickerTrailType;
+    /** Called on `Caller` when the sticker has arrived. */
+    readonly OnCompleted?: () => void;
+    readonly Caller?: unknown;
+    /** Whether the phone is seen into which it flies; true when absent. */
+    readonly ShowPhone?: boolean;
+    /** False: it waits for `AD_SHOW_STICKER_TRAILING`. */
+    readonly PlayNow?: boolean;
+}
+
+/** The thanks for watching an ad: one more sticker, which is shown. False when the player has them all. */
+export function GiveSticker(ui: UIProxy, option: ShowStickerOption) {
+    if (AdDataMgr.Instance.HasAllStickers) return false;
+    AdDataMgr.Instance.UnlockSticker();
+    ui.OpenAsync(UIKeys.CommonStickerView, option);
+    return true;
+}

@@ -1,0 +1,8 @@
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import type { TipDefine } from '../data/TipDefine';
+
+/** Flashes a remark: something cannot be used yet, or a nudge is needed. The next one takes its place. */
+export function TIP(tip: TipDefine) {
+    EventSingle.Instance.Dispatch(EventDefine.TIP, tip);
+}
