@@ -1,4 +1,5 @@
 import { AudioMgr } from '../audio/AudioMgr';
+import { AsyncGroup } from '../core/AsyncGroup';
 import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Log } from '../core/Log';
@@ -7,6 +8,7 @@ import { TimerMgr } from '../core/TimerMgr';
 import { Database } from '../data/Database';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { stage } from '../engine/Engine';
+import { AnySDK } from '../platform/AnySDK';
 import { ResMgr } from '../res/ResMgr';
 import { ResRegistry } from '../res/ResRegistry';
 import { SceneMgr } from '../view/SceneMgr';
@@ -16,13 +18,17 @@ import { LoadScreenCode } from './ScreenCode';
 
 /** The services of the whole run, each in its turn: at the start, in every frame and at the end. */
 export class AppSetup {
-    /** Finishes when the asset manifest is there, or is known to be missing. */
+    /** Finishes when the asset manifest and the platform's services are there, or are known to be missing. */
     Init() {
         SceneMgr.Instance.Init(places);
         UIMgr.Instance.LoadBundleCode = LoadScreenCode;
         stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
         Log.Info(`Current Platform: ${Platform.Current}`);
-        return ResRegistry.Instance.Initialize(this);
+        const ready = new AsyncGroup();
+        ready.AddAsync(ResRegistry.Instance.Initialize(this));
+        ready.AddAsync(AnySDK.Instance.LoadAsync());
+        ready.End();
+        return ready;
     }
 
     /** Some assets lie in a bundle for each language. */

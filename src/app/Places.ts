@@ -1,7 +1,9 @@
+import { LoginScene } from '../services/LoginScene';
+import { UpdateScene } from '../services/UpdateScene';
 import type { Places } from '../view/SceneMgr';
 
 /** The classes of all scenes and rooms. */
 export const places: Places = {
-    scenes: {},
+    scenes: { LoginScene, UpdateScene },
     pages: {},
 };

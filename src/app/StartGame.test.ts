@@ -43,3 +43,14 @@ test('an earthquake moves what is shown, and a second one during the first leave
     frames(60);
     expect([wall.X, wall.Y]).toEqual([0, 0]);
 });
+
+test('in a browser the game goes on to its title by itself, and the music is asked for once it can be heard', () => {
+    StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
+    frames(20);
+    const music = vi.fn();
+    EventSingle.Instance.On(EventDefine.SPLASH_FINISHED, null, music);
+    expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.UpdateScene);
+    frames(60);
+    expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.LoginScene);
+    expect(music).toHaveBeenCalledTimes(1);
+});

@@ -5,6 +5,7 @@ import { Component } from '../engine/Component';
 import { DisplayNode } from '../engine/DisplayNode';
 import { StartEngine, stage } from '../engine/Engine';
 import type { Host } from '../engine/Host';
+import { SplashComponent } from '../platform/SplashComponent';
 import { NodeContext } from '../view/NodeContext';
 import { AppSetup } from './AppSetup';
 import { BusinessAppNode } from './BusinessAppNode';
@@ -33,7 +34,15 @@ class Launch extends Component {
         const manifest = this._setup.Init();
         const app = new BusinessAppNode(new NodeContext());
         this._app = app;
-        manifest.On(() => app.LoadAsync().On(() => app.Enable()));
+        manifest.On(() =>
+            app.LoadAsync().On(() => {
+                app.Enable();
+                // Its end starts the music, so nobody may miss it.
+                const splash = new DisplayNode('Splash');
+                splash.AddComponent(SplashComponent);
+                this.Node.Add(splash);
+            }),
+        );
     }
 
     /** Does nothing the first time, when the application has yet to load. */
