@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest';
+import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { ItemDefine } from '../data/ItemDefine';
+import { stage } from '../engine/Engine';
+import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
+import { ItemService } from '../game/systems/ItemService';
+import { AppDataMgr } from '../state/AppDataMgr';
+import { C1DataMgr } from '../state/C1DataMgr';
+import { EC1ProgressDefine } from '../state/C1Progress';
+import { CommonBit, CommonBitMgr } from '../state/CommonBitMgr';
+import { ItemDataMgr } from '../state/ItemDataMgr';
+import { StartGame } from './StartGame';
+
+for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+function Frames(count: number) {
+    for (let i = 0; i < count; i++) stage.Frame(1 / 60);
+}
+
+test('a second after a change the game can be killed, and goes on from there', () => {
+    const store = new MemoryStore();
+    const start = () => {
+        StartGame(new HeadlessHost(store, ReadBuiltAsset));
+        Frames(30);
+        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_DEFAULT_CHECK);
+    };
+    start();
+    AppDataMgr.Instance.Scene = 'Chapter1Scene';
+    ItemService.Instance.PickItem(ItemDefine.ITEM_7);
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.POWER_UP);
+    CommonBitMgr.Instance.UnLock(CommonBit.HEART);
+    Frames(65);
+
+    start();
+    expect(AppDataMgr.Instance.Scene).toBe('Chapter1Scene');
+    expect(ItemDataMgr.Instance.Items).toEqual([ItemDefine.ITEM_7]);
+    expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.POWER_UP)).toBe(true);
+    expect(CommonBitMgr.Instance.Has(CommonBit.HEART)).toBe(true);
+});

@@ -1,0 +1,16 @@
+import { ArchiveGroup } from '../data/ArchiveGroup';
+import { AdDataMgr } from '../state/AdDataMgr';
+import { AppDataMgr } from '../state/AppDataMgr';
+import { C1DataMgr } from '../state/C1DataMgr';
+import { CommonBitMgr } from '../state/CommonBitMgr';
+import { ItemDataMgr } from '../state/ItemDataMgr';
+
+/**
+ * All that is saved. The order is that of the save's digest: AppDataMgr, CommonBitMgr, AdDataMgr, ItemDataMgr,
+ * C1DataMgr to C5DataMgr, PhoneDataMgr, GuidanceDataMgr, StoryDataMgr.
+ */
+const archives = [AppDataMgr, CommonBitMgr, AdDataMgr, ItemDataMgr, C1DataMgr];
+
+export function RegisterArchives() {
+    for (const archive of archives) ArchiveGroup.Instance.Add(archive.Instance);
+}
