@@ -5,7 +5,9 @@
  *
  * It loads together with the first screen that is opened from the bundle.
  */
-const modules: Readonly<Record<string, () => Promise<unknown>>> = {};
+const modules: Readonly<Record<string, () => Promise<unknown>>> = {
+    Common: () => import('../overlays/Screens'),
+};
 
 export function LoadScreenCode(bundle: string) {
     return modules[bundle]?.();

@@ -1,3 +1,4 @@
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { Singleton } from '../core/Singleton';
@@ -56,10 +57,12 @@ export class AlertMgr extends Singleton {
 
     private _instanceId = 0;
 
-    Open<Caller>(fill: (this: Caller, alert: AlertOptions) => void, caller: Caller, state?: unknown) {
+    /** `sound` is heard as the dialog appears. */
+    Open<Caller>(fill: (this: Caller, alert: AlertOptions) => void, caller: Caller, state?: unknown, sound?: number) {
         const alert: AlertOptions = { InstanceID: ++this._instanceId, Caller: caller, Content: '' };
         fill.call(caller, alert);
         EventSingle.Instance.Dispatch(EventDefine.ALERT_OPEN, alert, state);
+        if (sound !== undefined) GameAudioMgr.Instance.PlaySound(sound);
     }
 
     Close(alert: AlertOptions, state?: unknown) {

@@ -1,5 +1,7 @@
 import type { Async } from '../core/Async';
+import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
+import type { ArgumentsOf } from '../core/EventDispatcher';
 import { EventSingle } from '../core/EventSingle';
 
 /** What happens in a fade; the functions are called on `thisArg`. */
@@ -12,7 +14,7 @@ export interface ShadyTransitionIntent {
     readonly duration?: number;
     /** An event to raise after `onCompleted`. */
     readonly eventId?: EventDefine;
-    readonly eventArgs?: readonly unknown[];
+    readonly eventArgs?: ArgumentsOf<EventArguments, EventDefine>;
 }
 
 /** Fades to dark and back. While one fade runs, others are not heard. */

@@ -7,4 +7,6 @@ export class TransitionDataMgr extends Singleton {
     }
 
     IsTransitioning = false;
+    /** Whether a fade runs: another one would not be heard, but the screen may be changed without one. */
+    InShady = false;
 }

@@ -1,0 +1,39 @@
+import type { CommonTipViewModel } from '#models';
+import { EventDefine } from '../core/EventDefine';
+import { Log } from '../core/Log';
+import type { TipDefine } from '../data/TipDefine';
+import { TipTableRepository } from '../data/tables/GameTables';
+import { Tween } from '../engine/Tween';
+import { DefineView } from '../view/DefineView';
+import { UIBaseCtrl } from '../view/UIBaseCtrl';
+import { UIKeys } from '../view/UIKeys';
+
+/** Shows one `TIP` at a time; a new one takes the place of the last. */
+export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
+    private readonly _glimpse = new Tween(this.ViewModel.DialogOpacity)
+        .Delay(1.5)
+        .To(0.5, { Opacity: 0 })
+        .Call(() => {
+            this.ViewModel.DialogOpacity.Active = false;
+        });
+
+    OnShow() {
+        this.Listen(EventDefine.TIP, this.OnTip);
+    }
+
+    private OnTip(tip: TipDefine) {
+        const row = TipTableRepository.Instance.GetByPk(tip);
+        if (!row) Log.Warning(`Can't find tipId: ${tip} from TipTable`);
+        else if (row._Content) this.Show(row.Content.ToLocalString());
+    }
+
+    private Show(text: string) {
+        const { DialogOpacity, Content } = this.ViewModel;
+        Content.Text = text;
+        DialogOpacity.Opacity = 255;
+        DialogOpacity.Active = true;
+        this._glimpse.Start();
+    }
+}
+
+export const CommonTipView = DefineView(UIKeys.CommonTipView, CommonTipViewCtrl);

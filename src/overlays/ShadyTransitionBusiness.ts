@@ -1,0 +1,26 @@
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import type { ShadyTransitionIntent } from '../view/ShadyTransition';
+import { TransitionDataMgr } from '../view/TransitionDataMgr';
+import { UIKeys } from '../view/UIKeys';
+
+/** Answers `ShadyTransition`. What is asked for during a fade is dropped: `TransitionDataMgr.InShady` tells. */
+export class ShadyTransitionBusiness extends BaseBusiness {
+    override OnEnable() {
+        EventSingle.Instance.On(EventDefine.SHOW_SHADY_TRANSITION, this, this.OnFade);
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.SHOW_SHADY_TRANSITION, this, this.OnFade);
+    }
+
+    private OnFade(intent: ShadyTransitionIntent) {
+        const transition = TransitionDataMgr.Instance;
+        if (transition.InShady) return;
+        transition.InShady = true;
+        this.Context.UI.OpenAsync(UIKeys.CommonShadyTransition, intent)?.On(({ Error: failed }) => {
+            if (failed) transition.InShady = false;
+        });
+    }
+}

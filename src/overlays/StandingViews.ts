@@ -1,0 +1,21 @@
+import { BaseBusiness } from '../core/BaseBusiness';
+import type { UIKey } from '../view/UIKey';
+import { UIKeys } from '../view/UIKeys';
+
+/** Keeps a screen open for the whole run, so that it hears every request. */
+function KeepOpen(view: UIKey) {
+    return class extends BaseBusiness {
+        override OnEnable() {
+            this.Context.UI.OpenAsync(view);
+        }
+
+        override OnDisable() {
+            this.Context.UI.Close(view);
+        }
+    };
+}
+
+export class TipBusiness extends KeepOpen(UIKeys.CommonTipView) {}
+export class ToastBusiness extends KeepOpen(UIKeys.CommonToastView) {}
+export class AlertBusiness extends KeepOpen(UIKeys.CommonAlertView) {}
+export class MaskBusiness extends KeepOpen(UIKeys.CommonMaskView) {}

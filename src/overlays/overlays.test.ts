@@ -1,0 +1,209 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { HeadlessHands } from '../../tests/HeadlessHands';
+import type { Player } from '../../tests/Play';
+import { Async } from '../core/Async';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { TipDefine } from '../data/TipDefine';
+import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
+import { SceneKeys } from '../view/SceneKeys';
+import { ShadyTransition } from '../view/ShadyTransition';
+import { TIP } from '../view/Tip';
+import { Toast } from '../view/Toast';
+import { UIMgr } from '../view/UIMgr';
+
+for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+let player: Player;
+let told: string[];
+
+beforeEach(async () => {
+    player = await HeadlessHands.Start();
+    await player.Wait(1);
+    told = [];
+});
+
+function tell(what: string) {
+    return (state?: unknown) => void told.push(state === undefined ? what : `${what} ${state}`);
+}
+
+function raise(event: EventDefine.MASK_HIDE | EventDefine.LOADING_SHOW | EventDefine.LOADING_HIDE) {
+    EventSingle.Instance.Dispatch(event);
+}
+
+/** Opens a dialog and gives its record, with which it can be closed. */
+function ask(content: string, more: Partial<AlertOptions> = {}, state?: unknown) {
+    let asked: AlertOptions | undefined;
+    AlertMgr.Instance.Open(
+        (alert) => {
+            asked = Object.assign(alert, { Content: content, ...more });
+        },
+        undefined,
+        state,
+    );
+    return asked as AlertOptions;
+}
+
+const zooms = {
+    ShowOption: { Ani: UIAlertAni.Centre_Zoom_Entry, Callback: (state: unknown) => tell('shown')(state) },
+    HideOption: { Ani: UIAlertAni.Centre_Zoom_Exist, Callback: (state: unknown) => tell('gone')(state) },
+};
+
+test('a dialog shows the buttons that it was given, and stays until somebody closes it', async () => {
+    const alert = ask('Leave?', { LeftOption: { EvName: 'Yes', Callback: tell('yes') } });
+    await player.Read('Leave?');
+    expect(await player.Sees('RightBtn')).toBe(false);
+    await player.Tap('LeftBtn');
+    expect(told).toEqual(['yes']);
+    expect(await player.Reads('Leave?')).toBe(true);
+    AlertMgr.Instance.Close(alert);
+    expect(await player.Reads('Leave?')).toBe(false);
+});
+
+test('a dialog tells when it has come and gone; on its way it cannot be touched', async () => {
+    const reply = { EvName: 'Yes', Callback: tell('yes') };
+    ask('Leave?', { ...zooms, LeftOption: reply, CloseOption: { state: 'by hand' } }, 'first');
+    await player.Read('Leave?');
+    await player.Tap('LeftBtn');
+    expect(told).toEqual([]);
+    await player.Wait(0.4);
+    expect(told).toEqual(['shown first']);
+    await player.Tap('LeftBtn');
+    await player.Tap('CloseBtn');
+    await player.Tap('LeftBtn');
+    await player.Wait(0.3);
+    expect(told).toEqual(['shown first', 'yes', 'gone by hand']);
+    expect(await player.Sees('Alert')).toBe(false);
+});
+
+test('asked to close twice, a dialog leaves once, with the last word', async () => {
+    const alert = ask('Leave?', zooms);
+    await player.Wait(0.5);
+    AlertMgr.Instance.Close(alert, 1);
+    await player.Wait(0.1);
+    AlertMgr.Instance.Close(alert, 2);
+    await player.Wait(0.5);
+    AlertMgr.Instance.Close(alert, 3);
+    expect(told).toEqual(['shown', 'gone 2']);
+});
+
+test('several dialogs are seen at once, the newest in front, also when it uses an old one', async () => {
+    const [first, second] = [ask('one'), ask('two', { CloseOption: {} })];
+    await player.Read('two');
+    expect(await player.Reads('one')).toBe(true);
+    AlertMgr.Instance.Close(first);
+    expect([await player.Reads('one'), await player.Reads('two')]).toEqual([false, true]);
+    ask('three', { LeftOption: { EvName: 'ok', Callback: tell('three') } });
+    await player.Tap('LeftBtn');
+    expect(told).toEqual(['three']);
+    expect(second.InstanceID).toBe(2);
+});
+
+test('a dialog that is closed while it loads never appears, and nothing stays blocked', async () => {
+    const alert = ask('Leave?');
+    AlertMgr.Instance.Close(alert);
+    await player.Wait(0.5);
+    expect([await player.Sees('Alert'), await player.Sees('CommonAlertView/BlockInput')]).toEqual([false, false]);
+});
+
+test('notices rise side by side and are gone within a second', async () => {
+    for (const text of ['one', 'two', 'three']) Toast(text);
+    await player.Read('one');
+    expect([await player.Reads('two'), await player.Reads('three')]).toEqual([true, true]);
+    await player.Wait(1);
+    expect(await player.Sees('Toast')).toBe(false);
+    Toast('four');
+    expect(await player.Reads('four')).toBe(true);
+});
+
+test('a remark takes the place of the last one and has its full time; an empty one is not shown', async () => {
+    TIP(TipDefine.TIP_1013);
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+    TIP(TipDefine.TIP_2264);
+    await player.Wait(1.4);
+    TIP(TipDefine.TIP_1027);
+    expect([await player.Reads('现在没有要发布的东西。'), await player.Reads('网络已连接')]).toEqual([false, true]);
+    await player.Wait(1.8);
+    expect(await player.Sees('DialogOpacity')).toBe(true);
+    await player.Wait(0.3);
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+});
+
+test('the mask holds until everybody has let go of it, and reports taps to the last who asked', async () => {
+    const mask = (reportTaps?: boolean) => EventSingle.Instance.Dispatch(EventDefine.MASK_SHOW, reportTaps);
+    EventSingle.Instance.On(EventDefine.MASK_CLICK, null, tell('tap'));
+    raise(EventDefine.MASK_HIDE);
+    mask();
+    mask(true);
+    await player.Tap('CommonMaskView/UIButton');
+    expect(told).toEqual(['tap']);
+    mask();
+    expect(await player.Sees('CommonMaskView/UIButton')).toBe(false);
+    for (const isHeld of [true, true, false]) {
+        raise(EventDefine.MASK_HIDE);
+        expect(await player.Sees('BlockInputNode')).toBe(isHeld);
+    }
+    for (const [left, isHeld] of [
+        [SceneKeys.UpdateScene, true],
+        [SceneKeys.Chapter1Scene, false],
+    ] as const) {
+        mask();
+        FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.SCENE_SWITCH, SceneKeys.LoginScene, left);
+        expect(await player.Sees('BlockInputNode')).toBe(isHeld);
+    }
+});
+
+test('one hide ends the loading screen, however often it was asked for', async () => {
+    raise(EventDefine.LOADING_SHOW);
+    raise(EventDefine.LOADING_SHOW);
+    await player.ExpectAt('CommonLoadingView');
+    raise(EventDefine.LOADING_HIDE);
+    expect(await player.Sees('CommonLoadingView')).toBe(false);
+});
+
+test('a fade changes the scene in the dark, waits for it, and tells in order; others are not heard', async () => {
+    const change = new Async();
+    for (const [event, name] of [
+        [EventDefine.TRANSITION_START, 'start'],
+        [EventDefine.TRANSITION_END, 'end'],
+    ] as const) {
+        EventSingle.Instance.On(event, null, tell(name));
+    }
+    EventSingle.Instance.On(EventDefine.TOAST, null, tell('event'));
+    const onReady = () => {
+        tell('dark')();
+        return change;
+    };
+    const [eventId, eventArgs] = [EventDefine.TOAST, ['done']] as const;
+    ShadyTransition({ duration: 400, onReady, onCompleted: tell('bright'), eventId, eventArgs: [...eventArgs] });
+    ShadyTransition({ onReady: () => void tell('second')() });
+    await player.Wait(3);
+    expect(told).toEqual(['start', 'dark']);
+    change.Completed();
+    await player.Wait(0.25);
+    expect(told).toEqual(['start', 'dark']);
+    await player.Wait(0.1);
+    expect(told).toEqual(['start', 'dark', 'bright', 'event done', 'end']);
+});
+
+test('a fade in which everything goes wrong ends all the same, and the next one is heard', async () => {
+    const fail = () => {
+        throw new Error('no such scene');
+    };
+    ShadyTransition({ onReady: fail, onCompleted: fail });
+    await player.Wait(1.5);
+    expect(UIMgr.Instance.BlockInput.Node.Active).toBe(false);
+    ShadyTransition({ onCompleted: tell('again') });
+    await player.Wait(1.5);
+    expect(told).toEqual(['again']);
+});
+
+test('a dialog that is asked for during a fade is answered after it', async () => {
+    ShadyTransition({ onReady: () => void ask('Leave?', { LeftOption: { EvName: 'Yes', Callback: tell('yes') } }) });
+    await player.Read('Leave?');
+    await player.Tap('LeftBtn');
+    expect(told).toEqual(['yes']);
+    expect(await player.Sees('CommonShadyTransition')).toBe(false);
+});

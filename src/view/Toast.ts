@@ -1,0 +1,9 @@
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { Log } from '../core/Log';
+
+/** Tells the player something in a few words that come and go by themselves. */
+export function Toast(text: string) {
+    if (text) EventSingle.Instance.Dispatch(EventDefine.TOAST, text);
+    else Log.Warning('Toast.Tip message is null');
+}
