@@ -6,6 +6,9 @@ import { Node } from '../core/Node';
 import { TimeBusiness } from '../core/TimeBusiness';
 import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
+import { LoadingBusiness } from '../overlays/LoadingBusiness';
+import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
+import { AlertBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
 import { TransitionBusiness } from '../view/TransitionBusiness';
 import { AppBussiness } from './AppBussiness';
 import { AppUIBusiness } from './AppUIBusiness';
@@ -30,10 +33,16 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new AppBussiness());
         group.AddBusiness(new TableLoadBusiness());
         group.AddBusiness(new AudioBusiness());
+        group.AddBusiness(new TipBusiness());
+        group.AddBusiness(new ToastBusiness());
+        group.AddBusiness(new LoadingBusiness());
+        group.AddBusiness(new AlertBusiness());
         group.AddBusiness(new TimeBusiness());
         group.AddBusiness(new EntryBusiness());
         group.AddBusiness(new LanguageBusiness());
         group.AddBusiness(new AppUIBusiness());
+        group.AddBusiness(new MaskBusiness());
         group.AddBusiness(new TransitionBusiness());
+        group.AddBusiness(new ShadyTransitionBusiness());
     }
 }
