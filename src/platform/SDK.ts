@@ -140,6 +140,8 @@ export interface SDKGatewayParam {
 }
 
 export interface ISDKGateway {
+    /** Whether there is a gateway to ask. */
+    readonly Enable: boolean;
     /** The reply's body. */
     Distribute(request: SDKGatewayParam): AsyncResult<string>;
 }

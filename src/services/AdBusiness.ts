@@ -15,6 +15,8 @@ import { type AdGroup, type AdIntent, AdType } from '../platform/ISDKAd';
 import { RetailIdDefine } from '../platform/ISDKChannel';
 import { ENetworkType } from '../platform/ISDKDevice';
 import { AlertMgr } from '../view/AlertMgr';
+import { AskForConsent, PresumeConsent } from './AdConsent';
+import { RemindOfRank } from './RemindOfRank';
 
 /** Milliseconds before a failed ad is tried again. */
 const RetryDelay = 3000;
@@ -30,19 +32,15 @@ export class AdBusiness extends BaseBusiness {
     private _remainCount?: number;
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.SHOW_AD, this, this.OnShowAd).On(
-            EventDefine.PRELOAD_AD,
-            this,
-            this.OnPreload,
-        );
+        EventSingle.Instance.On(EventDefine.SHOW_AD, this, this.OnShowAd)
+            .On(EventDefine.PRELOAD_AD, this, this.OnPreload)
+            .On(EventDefine.ARCHIVE_UDPATE, this, RemindOfRank);
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.SHOW_AD, this, this.OnShowAd).Off(
-            EventDefine.PRELOAD_AD,
-            this,
-            this.OnPreload,
-        );
+        EventSingle.Instance.Off(EventDefine.SHOW_AD, this, this.OnShowAd)
+            .Off(EventDefine.PRELOAD_AD, this, this.OnPreload)
+            .Off(EventDefine.ARCHIVE_UDPATE, this, RemindOfRank);
         if (this._loadingTimer) {
             this._loadingTimer.Cancel();
             this._loadingTimer = undefined;
@@ -53,7 +51,9 @@ export class AdBusiness extends BaseBusiness {
 
     private OnPreload(type: AdType) {
         const group = Platform.IsNative && AnySDK.Instance.Enable && GroupOf(type);
-        if (group) AnySDK.Instance.SDKAd.PreloadGroup(group);
+        if (!group) return;
+        PresumeConsent();
+        AnySDK.Instance.SDKAd.PreloadGroup(group);
     }
 
     private OnShowAd(ad: AdIntent) {
@@ -83,8 +83,13 @@ export class AdBusiness extends BaseBusiness {
             this.OnCompleted(ad);
             return;
         }
+        this.Try(ad, () => AskForConsent(() => this.Try(ad, () => this.ShowAd(ad))));
+    }
+
+    /** What the platform cannot even begin to show is given for nothing. */
+    private Try(ad: AdIntent, step: () => void) {
         try {
-            this.ShowAd(ad);
+            step();
         } catch (error) {
             LogError('ShowAd', error);
             this.OnCompleted(ad);

@@ -14,6 +14,7 @@ import { AnySDK } from '../platform/AnySDK';
 import { AdType, type SDKAdParam } from '../platform/ISDKAd';
 import { ENetworkType } from '../platform/ISDKDevice';
 import { WebBrowserSDKChannel } from '../platform/web/WebBrowserSDKChannel';
+import { AdDataMgr } from '../state/AdDataMgr';
 import { UserDataMgr } from '../state/UserDataMgr';
 import type { AlertOptions } from '../view/AlertMgr';
 import { NodeContext } from '../view/NodeContext';
@@ -171,6 +172,21 @@ test('a failed ad can be tried again; on one store the third failure counts as w
         }
     }
     expect([told, IsBlocked()]).toEqual([['completed'], false]);
+});
+
+test('one store asks about personal ads before the first; a full sticker book is only spoken of where it can be ranked', () => {
+    Run(new AdBusiness());
+    vi.spyOn(AnySDK.Instance.SDKChannel, 'GetRetailId').mockReturnValue('12');
+    const ask = vi.spyOn(AnySDK.Instance.SDKChannel, 'showOpenBidding').mockImplementation((answer) => answer(false));
+    expect([AskForAd().shown.length, AskForAd().shown.length, ask.mock.calls.length]).toEqual([1, 1, 1]);
+    expect(AdDataMgr.Instance.IsPersonalized).toBe(false);
+
+    for (let i = 0; i < 15; i++) AdDataMgr.Instance.UnlockSticker();
+    EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
+    expect(alerts).toEqual([]);
+    host.system.settings = { ...host.system.settings, gatewayUrl: 'https://gate.test' };
+    EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
+    expect(alerts.length).toBe(1);
 });
 
 test('uncaught errors are reported once the platform is ready', () => {

@@ -4,10 +4,14 @@ import type { ISDKGateway, SDKGatewayParam } from '../SDK';
 
 /** Asks the studio's gateway, if this deployment has one. */
 export class WebBrowserSDKGateway implements ISDKGateway {
+    get Enable() {
+        return host.system.settings.gatewayUrl !== '';
+    }
+
     Distribute({ httpPath, data }: SDKGatewayParam) {
         const answer = new AsyncResult<string>();
         const { gatewayUrl, gatewayProduct, gatewayToken } = host.system.settings;
-        if (!gatewayUrl) {
+        if (!this.Enable) {
             answer.Run(() => new Error('This game has no gateway'));
             return answer;
         }
