@@ -20,6 +20,13 @@ interface Built {
     unknown?: string[];
 }
 
+/** The compiler's own text, read when it starts: a server that runs on with an older one must not pass for this one. */
+const compiler = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts'))
+    .sort()
+    .map((file) => readFileSync(join(import.meta.dirname, file), 'utf8'))
+    .join('\0');
+
 export interface BuildReport {
     /** Sources that were compiled anew. */
     compiled: string[];
@@ -47,11 +54,7 @@ class Build {
         this._library = new Library((path) => readFileSync(join(this._assets, path), 'utf8'));
         this._components = ReadComponents(_root);
         this._memory = join(_root, 'build/assets.json');
-        const tools = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' }).filter((file) =>
-            file.endsWith('.ts'),
-        );
-        const code = tools.sort().map((file) => readFileSync(join(import.meta.dirname, file), 'utf8'));
-        this._version = hashOf([...code, JSON.stringify([...this._components.values()])]);
+        this._version = hashOf([compiler, JSON.stringify([...this._components.values()])]);
     }
 
     Run(): BuildReport {

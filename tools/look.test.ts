@@ -15,9 +15,9 @@ function assemble({ root, pieces, sheet }: DrawingData) {
     const draw = (part: PartData): string => {
         if (part.off) return '';
         const { paint: number = -1, text, opacity = 255, children = [] } = part;
-        const [x = 0, y = 0] = pieces[number]?.at ?? [];
-        const top = -y - (pieces[number]?.sheet[3] ?? 0);
-        const own = paint[number]?.replace(/^<svg y="\d+"/, `<svg x="${x}" y="${top}"`) ?? '';
+        const [x = 0, y = 0, width = 0, height = 0] = pieces[number]?.at ?? [];
+        const place = `x="${x}" y="${-y - height}" width="${width}" height="${height}"`;
+        const own = paint[number]?.replace(/^<svg [^>]*(?= viewBox)/, `<svg ${place}`) ?? '';
         const words = text
             ? `<text y="${BaselineDrop * text.size}" font-size="${text.size}" fill="${text.color}">${text.text}</text>`
             : '';

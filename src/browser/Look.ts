@@ -65,14 +65,14 @@ export class Look {
         if (!this.IsNew(state) && texture === this._texture) return;
         this._texture = texture;
         if (!frame || texture === Texture.EMPTY) return this.Replace();
-        const { at, box: drawn, sheet } = frame.Piece;
+        const { at, box: drawn } = frame.Piece;
         const wide = drawn[2] ? box.width / drawn[2] : 1;
         const high = drawn[3] ? box.height / drawn[3] : 1;
         const place = new Rectangle(
             box.x + (at[0] - drawn[0]) * wide,
-            -(box.y + (at[1] - drawn[1] + sheet[3]) * high),
-            sheet[2] * wide,
-            sheet[3] * high,
+            -(box.y + (at[1] - drawn[1] + at[3]) * high),
+            at[2] * wide,
+            at[3] * high,
         );
         const view = this.Picture(sprite, texture, place);
         view.tint = sprite.Color;

@@ -44,9 +44,10 @@ export type SettingData =
 
 /** A piece of paint: its place in the sheet (from the upper left corner, y down) and around the node. */
 export interface PieceData {
+    /** Larger than `at` where the node stands enlarged on the screen, so that the paint is as sharp as the rest. */
     sheet: [x: number, y: number, width: number, height: number];
-    /** The lower left corner of the paint, seen from the node's (0, 0). */
-    at: [x: number, y: number];
+    /** What the paint takes up, from its lower left corner, seen from the node's (0, 0). */
+    at: [x: number, y: number, width: number, height: number];
     /** The box that the piece was drawn for: shadows and glows may reach beyond it. */
     box: [left: number, bottom: number, width: number, height: number];
 }

@@ -14,7 +14,7 @@ import type { ResResultAsync } from './ResResultAsync';
 
 const part = { x: 0, y: 0, size: [10, 10], anchor: [0.5, 0.5] } as const;
 const root = { ...part, name: 'Door', children: [{ ...part, name: 'Knob', key: true }] } as unknown as PartData;
-const piece = { sheet: [0, 0, 9, 9], at: [0, 0], box: [0, 0, 9, 9] } as const;
+const piece = { sheet: [0, 0, 9, 9], at: [0, 0, 9, 9], box: [0, 0, 9, 9] } as const;
 const pictures = { pictures: { red: piece, blue: piece }, sheet: '', sheetSize: [9, 18] } as unknown as PicturesData;
 
 const room: BundleIndex = {

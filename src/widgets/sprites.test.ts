@@ -11,7 +11,7 @@ import { UISpriteNumber } from './UISpriteNumber';
 import { UISpriteRadioExt } from './UISpriteRadioExt';
 
 function piece(width: number, height: number): PieceData {
-    return { sheet: [0, 0, width, height], at: [0, 0], box: [0, 0, width, height] };
+    return { sheet: [0, 0, width, height], at: [0, 0, width, height], box: [0, 0, width, height] };
 }
 
 const entry = { kind: 'picture', file: 'items.json' } as const;

@@ -130,8 +130,15 @@ class Writer {
         const cut = area && this._tree.Cut(part, area);
         if (!cut || cut.right <= cut.left) return null;
         const strokes = run.strokes.filter((stroke) => stroke.shapes.some((shape) => shape.painted));
-        return this.sheet.Add(strokes, cut, box, origin);
+        return this.sheet.Add(strokes, cut, box, origin, zoomOf(part));
     }
+}
+
+/** How much larger than its own units a part stands on the screen. Stretched borders are cut in its own units. */
+function zoomOf({ toScreen: [a, b, c, d], element }: Part) {
+    const isSliced = element.children.some((child) => child.tag === 'metadata' && child.text.includes('"slice"'));
+    const zoom = Math.sqrt(Math.abs(a * d - b * c));
+    return isSliced || zoom < 1.05 ? 1 : Math.min(4, round(zoom, 2));
 }
 
 /** The box of all that is to be seen of some paint. */

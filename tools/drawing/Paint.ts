@@ -27,23 +27,24 @@ export class Sheet {
 
     constructor(private readonly _library: Library) {}
 
-    /** Paints what lies within `area`, seen from the node's `origin`; returns the piece's number. */
-    Add(strokes: readonly Stroke[], area: Box, box: Box, origin: Point): number {
+    /** Paints what lies within `area`, `zoom` times as large, seen from the node's `origin`; returns the piece's number. */
+    Add(strokes: readonly Stroke[], area: Box, box: Box, origin: Point, zoom = 1): number {
         // A free unit around the paint keeps neighbours out when the browser smooths the edge.
         const left = Math.floor(area.left) - 1;
         const top = Math.floor(area.top) - 1;
-        const width = Math.ceil(area.right) + 1 - left;
-        const height = Math.ceil(area.bottom) + 1 - top;
+        const wide = Math.ceil((Math.ceil(area.right) + 1 - left) * zoom);
+        const high = Math.ceil((Math.ceil(area.bottom) + 1 - top) * zoom);
+        const [width, height] = [round(wide / zoom, 4), round(high / zoom, 4)];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
-        const place = `y="${this._height}" width="${width}" height="${height}"`;
+        const place = `y="${this._height}" width="${wide}" height="${high}"`;
         this._column.push(`<svg ${place} viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`);
         this.pieces.push({
-            sheet: [0, this._height, width, height],
-            at: [round(left - origin[0]), round(origin[1] - top - height)],
+            sheet: [0, this._height, wide, high],
+            at: [round(left - origin[0]), round(origin[1] - top - height), round(width), round(height)],
             box: BoxData(box, origin),
         });
-        this._width = Math.max(this._width, width);
-        this._height += height;
+        this._width = Math.max(this._width, wide);
+        this._height += high;
         return this.pieces.length - 1;
     }
 
