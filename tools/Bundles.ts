@@ -21,10 +21,13 @@ interface Built {
 }
 
 /** The compiler's own text, read when it starts: a server that runs on with an older one must not pass for this one. */
-const compiler = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith('.ts'))
-    .sort()
-    .map((file) => readFileSync(join(import.meta.dirname, file), 'utf8'))
+const compiler = ['drawing', 'Bundles.ts', 'Generated.ts', '../src/engine/text/Metrics.ts']
+    .flatMap((name) => {
+        const path = join(import.meta.dirname, name);
+        return name.includes('.') ? [path] : readdirSync(path).map((file) => join(path, file));
+    })
+    .filter((path) => !path.endsWith('.test.ts'))
+    .map((path) => readFileSync(path, 'utf8'))
     .join('\0');
 
 export interface BuildReport {
