@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ComponentTable } from './drawing/Components';
 import { WriteChanged } from './Files';
@@ -31,9 +32,11 @@ export function WriteModels(root: string, drawings: readonly Modelled[], compone
 
 /** The component classes by name; those of a chapter are loaded with it. */
 export function WriteComponents(root: string, components: ComponentTable) {
+    const chapters = readdirSync(join(root, 'src')).includes('chapters') ? readdirSync(join(root, 'src/chapters')) : [];
     const lists = new Map<string, string[]>([['components', []]]);
+    for (const chapter of chapters) if (/^chapter\d$/.test(chapter)) lists.set(`components-${chapter}`, []);
     for (const { name, file, abstract } of components.values()) {
-        if (abstract) continue;
+        if (abstract || file.startsWith('src/browser/')) continue;
         const chapter = /^src\/chapters\/(chapter\d)/.exec(file)?.[1];
         const list = chapter ? `components-${chapter}` : 'components';
         lists.set(list, [...(lists.get(list) ?? []), name]);

@@ -12,6 +12,7 @@ export function CompilePictures(file: SvgFile, library: Library): PicturesData {
     const pictures: PicturesData['pictures'] = {};
     const add = (element: Element) => {
         if (element.tag === 'g' && element.attributes.id) {
+            refuseTexts(element);
             const box = boxOf([element], library, false);
             const seen = boxOf([element], library, true);
             if (!box || !seen) return;
@@ -30,6 +31,7 @@ export function CompilePortrait(file: SvgFile, library: Library): PicturesData {
     const [left = 0, top = 0, width = 0, height = 0] = (file.root.attributes.viewBox ?? '').split(/[\s,]+/).map(Number);
     if (!width || !height) Refuse(file.root, 'the viewBox is missing');
     const frame = { left, top, right: left + width, bottom: top + height };
+    refuseTexts(file.root);
     const sheet = new Sheet(library);
     const pictures: PicturesData['pictures'] = {};
     for (const expression of expressionsIn(file.root)) {
@@ -40,6 +42,11 @@ export function CompilePortrait(file: SvgFile, library: Library): PicturesData {
         if (piece) pictures[`${name}_${expression}`] = piece;
     }
     return { pictures, sheet: sheet.Text, sheetSize: sheet.Size };
+}
+
+function refuseTexts(element: Element) {
+    if (element.tag === 'text') Refuse(element, 'a picture holds no text: a screen lays its own over it');
+    for (const child of element.children) if (!IsMaterial(child)) refuseTexts(child);
 }
 
 function boxOf(elements: readonly Element[], library: Library, painted: boolean) {

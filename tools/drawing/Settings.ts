@@ -28,6 +28,8 @@ export function ClassesOf(part: Part, table: ComponentTable): Classes {
             else if (!classes.components.includes(name)) classes.components.push(name);
         }
     }
+    const label = classes.components.find((name) => table.get(name)?.bases.includes('Text'));
+    if (label && !part.text) Refuse(part.element, `${label} belongs on a <text>`);
     if (classes.clip && !classes.components.length) classes.components.push('Clips');
     return classes;
 }
