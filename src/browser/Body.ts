@@ -1,9 +1,12 @@
 import { Container, Graphics as Shape } from 'pixi.js';
 import type { DisplayNode } from '../engine/DisplayNode';
+import { Holes } from '../engine/Holes';
 import { Mask } from '../engine/Mask';
 import { Renderable } from '../engine/Renderable';
 import { Look } from './Look';
 import type { Painter } from './Painter';
+
+const HoleRadius = 12;
 
 /** A node's image in the renderer's tree. */
 class Twin {
@@ -65,8 +68,11 @@ export class Body {
         if (twin.look) twin.look.Update(node);
     }
 
+    /** Masks the branch with its own box, or with what was cut out of it. */
     private Cut(node: DisplayNode, twin: Twin) {
-        if (!node.Clips) {
+        const holes = node.GetComponent(Holes);
+        const isPierced = holes !== null && holes.Boxes.length > 0;
+        if (!node.Clips && !isPierced) {
             if (twin.mask) {
                 twin.container.mask = null;
                 twin.mask.destroy();
@@ -74,17 +80,17 @@ export class Body {
             }
             return;
         }
+        const radius = isPierced ? HoleRadius : (node.GetComponent(Mask)?.Radius ?? 0);
         const { x, y, width, height } = node.Box;
-        const radius = node.GetComponent(Mask)?.Radius ?? 0;
-        const key = [x, y, width, height, radius].join();
+        const key = isPierced ? `holes ${holes.Version}` : [x, y, width, height, radius].join();
         if (twin.mask && twin.maskKey === key) return;
         twin.maskKey = key;
         twin.mask ??= twin.container.addChild(new Shape());
-        twin.mask
-            .clear()
-            .roundRect(x, -y - height, width, height, radius)
-            .fill('#fff');
-        twin.container.mask = twin.mask;
+        twin.mask.clear();
+        for (const box of isPierced ? holes.Boxes : [node.Box]) {
+            twin.mask.roundRect(box.x, -box.y - box.height, box.width, box.height, radius).fill('#fff');
+        }
+        twin.container.setMask({ mask: twin.mask, inverse: isPierced });
     }
 
     private Arrange(node: DisplayNode, twin: Twin) {
