@@ -81,7 +81,7 @@ function free(painted: Painted) {
 
 async function cut(sheet: Sheet, scale: number) {
     const [width, height] = sheet.size;
-    const picture = await draw(sheet.svg, Math.ceil(width * scale), Math.ceil(height * scale));
+    const picture = await draw(sheet.svg, Math.ceil(width * scale), Math.ceil(height * scale), scale);
     const textures = new Map<PieceData, Texture>();
     await Promise.all(
         sheet.pieces.map(async (piece) => {
@@ -105,10 +105,12 @@ async function cut(sheet: Sheet, scale: number) {
     return textures;
 }
 
-/** An SVG text as a picture of so many pixels. */
-async function draw(svg: string, width: number, height: number) {
+/** An SVG text as a picture of so many pixels, `scale` of them a unit. */
+async function draw(svg: string, width: number, height: number, scale: number) {
     const sized = svg.replace(/^<svg\b([^>]*)>/, (_, attributes: string) => {
-        return `<svg${attributes.replace(/\s(width|height)="[^"]*"/g, '')} width="${width}" height="${height}">`;
+        const rest = attributes.replace(/\s(width|height|viewBox)="[^"]*"/g, '');
+        const seen = `0 0 ${width / scale} ${height / scale}`;
+        return `<svg${rest} viewBox="${seen}" width="${width}" height="${height}">`;
     });
     const url = URL.createObjectURL(new Blob([sized], { type: 'image/svg+xml' }));
     try {
