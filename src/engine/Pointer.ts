@@ -54,13 +54,26 @@ export class Pointer {
     }
 
     Wheel(x: number, y: number, deltaX: number, deltaY: number) {
-        for (const { listener } of this.Under({ x, y }, ['mouse-wheel'])) {
+        // What keeps fingers from the things behind it also keeps the wheel from them.
+        for (const { listener } of this.Under({ x, y }, [...phases, 'mouse-wheel'])) {
             const event = new WheelEvent(x, y, deltaX, deltaY);
             for (let node: DisplayNode | null = listener; node && !event.Stopped; node = node.Parent) {
                 node.Emit('mouse-wheel', event);
             }
             if (!event.PassThrough) break;
         }
+    }
+
+    /**
+     * Gives a touch to one node and its parents alone, as when a list begins to scroll under the finger:
+     * who had it before hears that it is over.
+     */
+    Claim(id: number, claimer: DisplayNode) {
+        const finger = this._fingers.get(id);
+        if (!finger) return;
+        const lost = finger.takers.filter((taker) => taker !== claimer);
+        finger.takers = [claimer];
+        for (const taker of lost) this.Bring(finger, taker, 'touch-cancel', finger.last, claimer);
     }
 
     /** The nodes of a branch that is being hidden hear that their touches are over. */
@@ -99,12 +112,16 @@ export class Pointer {
         return [];
     }
 
-    /** Tells one taker and its parents; true when the nodes beneath have the touch too. */
-    private Bring(finger: Finger, taker: DisplayNode, phase: TouchPhase, at: Point) {
+    /**
+     * Tells one taker and its parents, but not those that `claimer` stands in and that keep the touch with it;
+     * true when the nodes beneath have the touch too.
+     */
+    private Bring(finger: Finger, taker: DisplayNode, phase: TouchPhase, at: Point, claimer?: DisplayNode) {
         const { start, last } = finger;
         const event = new TouchEvent(phase, finger.id, at.x, at.y, start.x, start.y, at.x - last.x, at.y - last.y);
         const path: DisplayNode[] = [];
-        for (let node: DisplayNode | null = taker; node; node = node.Parent) path.push(node);
+        for (let node: DisplayNode | null = taker; node && !claimer?.IsInside(node); node = node.Parent)
+            path.push(node);
         for (const node of [...path].reverse()) {
             if (!event.Stopped) node.EmitTouch(event, true);
         }

@@ -14,10 +14,10 @@ export class UIScrollView extends ScrollView {
 
     Resume() {
         this._paused = false;
-        if (this.IsRunning) this.Listen(this._useCapture);
+        if (this.IsRunning) this.Listen();
     }
 
-    protected override Listen(capture: boolean) {
-        if (!this._paused) super.Listen(capture && this._useCapture);
+    protected override Listen() {
+        if (!this._paused) super.Listen(this._useCapture);
     }
 }
