@@ -80,6 +80,8 @@ export interface TrackData {
     /** -1 runs for ever. */
     repeat: number;
     alternate?: true;
+    /** Takes the first pose at once, not only after the delay. */
+    backwards?: true;
     /** Keeps the last pose instead of returning to the drawing's. */
     forwards?: true;
     /** The point that turns and scales, seen from the node's (0, 0). */

@@ -39,6 +39,7 @@ function trackOf(movement: Movement, part: Part): TrackData {
         delay: movement.delay,
         repeat: movement.repeat,
         ...(movement.alternate && { alternate: true }),
+        ...(movement.backwards && movement.delay > 0 && { backwards: true }),
         ...(movement.forwards && { forwards: true }),
         origin: [round(turnX * scale - originX), round(originY - turnY * scale)],
         keys: posesOf(movement.keys, scale, part.opacity),

@@ -11,6 +11,7 @@ export interface Movement {
     repeat: number;
     alternate: boolean;
     forwards: boolean;
+    backwards: boolean;
     /** In the space around the part, y down. */
     origin: [x: number, y: number];
     keys: Key[];
@@ -97,7 +98,6 @@ class StyleSheet {
                 const direction = value('direction', 'normal');
                 const mode = value('fill-mode', 'none');
                 if (!/^(normal|alternate)$/.test(direction)) this.Refuse(line, `no clip can run "${direction}"`);
-                if (!/^(none|forwards)$/.test(mode)) this.Refuse(line, `no clip can fill "${mode}": only forwards`);
                 const origin = this.Lengths(said['transform-origin'] ?? '0px 0px', line);
                 const count = value('iteration-count', '1');
                 return {
@@ -108,7 +108,8 @@ class StyleSheet {
                     delay: this.Seconds(value('delay', '0s'), line),
                     repeat: count === 'infinite' ? -1 : Number(count),
                     alternate: direction === 'alternate',
-                    forwards: mode === 'forwards',
+                    forwards: mode === 'forwards' || mode === 'both',
+                    backwards: mode === 'backwards' || mode === 'both',
                     origin: [origin[0] ?? 0, origin[1] ?? 0],
                     keys: this.Keys(name, value('timing-function', 'ease'), line),
                 };

@@ -137,13 +137,15 @@ export function BindClips(clips: readonly ClipData[], parts: readonly PartData[]
 }
 
 function pose(clip: BoundClip, seconds: number) {
-    for (const moved of clip.moved) place(moved, seconds);
+    const waits = ({ track }: Moved) => seconds < track.delay && !track.backwards;
+    for (const moved of clip.moved) if (waits(moved)) asDrawn(moved);
+    for (const moved of clip.moved) if (!waits(moved)) place(moved, seconds);
 }
 
-function place({ track, node, drawn }: Moved, seconds: number) {
+function place({ track, node }: Moved, seconds: number) {
     if (!node.IsValid) return;
     const { move, turn, scale, opacity } = PoseAt(track, seconds);
-    if (track.keys.some((key) => key.opacity !== undefined)) node.Opacity = opacity * (drawn.opacity ?? 255);
+    if (track.keys.some((key) => key.opacity !== undefined)) node.Opacity = opacity * 255;
     if (!track.keys.some((key) => key.move || key.scale || key.turn !== undefined)) return;
     const [originX, originY] = track.origin;
     const angle = (turn * Math.PI) / 180;
