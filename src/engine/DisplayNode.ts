@@ -369,6 +369,11 @@ export class DisplayNode extends Emitter<NodeEvents> {
         return around(this.Box, (corner) => this.ToWorld(corner));
     }
 
+    /** The upright box around this node's own, as another node on the stage sees it. */
+    BoxIn(other: DisplayNode): Box {
+        return around(this.Box, (corner) => other.ToLocal(this.ToWorld(corner)));
+    }
+
     get BoxInParent(): Box {
         return around(this.Box, (corner) => this.ToParent(corner));
     }

@@ -102,7 +102,7 @@ export class ScrollView extends Component {
     }
 
     override Ready() {
-        this.Node.Solid ??= true;
+        this.View.Solid ??= true;
         this.Content.On('size-changed', this.Measure, this);
         this.View.On('size-changed', this.Measure, this);
         this.Measure();

@@ -5,33 +5,36 @@ import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { KGUIEvent } from './KGUIEvent';
 import { UIFixedReuseListItem } from './UIFixedReuseListItem';
 import { UIScrollHelper } from './UIScrollHelper';
-import { UIVirtualLayout } from './UIVirtualLayout';
+import type { UIVirtualLayout } from './UIVirtualLayout';
 
-/** What a list works with, once it has found all of it. */
-interface Frame {
-    readonly item: DisplayNode;
+/** What a list works with; all of it comes from the drawing. */
+interface Parts {
+    readonly viewport: DisplayNode;
     readonly content: DisplayNode;
-    readonly view: DisplayNode;
+    readonly item: DisplayNode;
     readonly layout: UIVirtualLayout;
     readonly scroll: UIScrollHelper;
 }
 
 /**
- * A long list of equal items, with nodes only for those that can be seen. One item is drawn, on the sheet that is
- * scrolled; the sheet's parent is the window, and a `UIVirtualLayout` stands beside the list.
+ * A long list of equal items, with nodes only for those that can be seen. A scroll view moves the sheet.
  *
  *     this.ViewModel.Rows.OnRedraw.on((index, node) => node.GetComponent(Row)?.Setup(rows[index]), this);
  *     this.ViewModel.Rows.Count = rows.length;
  */
 export class UIFixedReuseList extends Component {
-    /** The item that was drawn; the others are its copies. */
+    /** The window, and the sheet behind it on which the items stand. */
+    protected _viewport: DisplayNode | null = null;
+    protected _content: DisplayNode | null = null;
+    /** The item that was drawn is a pattern: only its copies are shown. */
     protected _item: UIFixedReuseListItem | null = null;
+    protected _layout: UIVirtualLayout | null = null;
     /** A node has to show another item now. */
     readonly OnRedraw = new KGUIEvent<[index: number, node: DisplayNode]>();
     /** An item got a node, or lost it. */
     readonly OnChanged = new KGUIEvent<[index: number, visible: boolean]>();
 
-    private _frame: Frame | null = null;
+    private _parts: Parts | null = null;
     private _count = 0;
     private readonly _live = new Map<number, UIFixedReuseListItem>();
     private readonly _pool: UIFixedReuseListItem[] = [];
@@ -63,36 +66,33 @@ export class UIFixedReuseList extends Component {
     }
 
     GetItemPosition(index: number): Point {
-        return this._frame?.layout.GetPosition(index, this._frame.item) ?? { x: 0, y: 0 };
+        return this._parts?.layout.GetPosition(index, this._parts.item) ?? { x: 0, y: 0 };
     }
 
     override Ready() {
-        const item = this._item?.Node;
-        const content = item?.Parent;
-        const view = content?.Parent;
-        const layout = this.Node.GetComponent(UIVirtualLayout);
-        if (!item || !content || !view || !layout) {
-            Log.Error(`${this.Node.Name} needs an item on a sheet behind a window, and a layout`);
+        const { _viewport: viewport, _content: content, _item: pattern, _layout: layout } = this;
+        if (!viewport || !content || !pattern || !layout) {
+            Log.Error(`the list ${this.Node.Name} needs a viewport, a content, an item and a layout`);
             return;
         }
-        item.Active = false;
-        this._frame = { item, content, view, layout, scroll: new UIScrollHelper(content) };
+        pattern.Node.Active = false;
+        this._parts = { viewport, content, item: pattern.Node, layout, scroll: new UIScrollHelper(viewport, content) };
         this.Measure();
     }
 
     /** After all that may have moved the sheet in this frame, so that no gap is ever drawn. */
     override LateUpdate() {
-        if (this._frame?.scroll.IsUpdate()) this.Draw();
+        if (this._parts?.scroll.IsUpdate()) this.Draw();
     }
 
     private Measure() {
-        if (this._frame) this._frame.layout.DoContainer(this._count, this._frame.content, this._frame.item);
+        if (this._parts) this._parts.layout.DoContainer(this._count, this._parts.content, this._parts.item);
     }
 
     private Draw() {
-        if (!this._frame) return;
-        const { item, view, layout, scroll } = this._frame;
-        const range = layout.DoLayout(view.Box, scroll.GetBound(), item);
+        if (!this._parts) return;
+        const { item, viewport, layout, scroll } = this._parts;
+        const range = layout.DoLayout(viewport.Box, scroll.GetBound(), item);
         this.ShowRange(Math.max(0, range.Begin), Math.min(this._count, range.End));
     }
 
@@ -122,9 +122,9 @@ export class UIFixedReuseList extends Component {
     }
 
     private Copy() {
-        if (!this._frame) return null;
-        const node = CloneBranch(this._frame.item);
-        node.Parent = this._frame.content;
+        if (!this._parts) return null;
+        const node = CloneBranch(this._parts.item);
+        node.Parent = this._parts.content;
         return node.GetComponent(UIFixedReuseListItem);
     }
 }

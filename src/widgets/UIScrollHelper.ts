@@ -4,11 +4,14 @@ import type { Box, DisplayNode } from '../engine/DisplayNode';
 export class UIScrollHelper {
     private _seen: Box | null = null;
 
-    constructor(private readonly _content: DisplayNode) {}
+    constructor(
+        private readonly _viewport: DisplayNode,
+        private readonly _content: DisplayNode,
+    ) {}
 
-    /** The sheet's box in the space of the window, its parent. */
+    /** The sheet's box as the window sees it. */
     GetBound(): Box {
-        return this._content.BoxInParent;
+        return this._content.BoxIn(this._viewport);
     }
 
     /** Whether the box differs from the one at the last call; the first call says that it does. */
