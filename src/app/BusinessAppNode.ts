@@ -4,24 +4,32 @@ import type { BusinessGroup } from '../core/BusinessGroup';
 import type { DataGroup } from '../core/DataGroup';
 import { Node } from '../core/Node';
 import { TimeBusiness } from '../core/TimeBusiness';
+import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
 import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
 import { AlertBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
+import { AdBusiness } from '../services/AdBusiness';
+import { ArchiveBusiness } from '../services/ArchiveBusiness';
+import { LogBusiness } from '../services/LogBusiness';
+import { LoginChannelBusiness } from '../services/LoginChannelBusiness';
+import { ShortcutBusiness } from '../services/ShortcutBusiness';
+import { SystemBusiness } from '../services/SystemBusiness';
+import { UserDataMgr } from '../state/UserDataMgr';
 import { TransitionBusiness } from '../view/TransitionBusiness';
 import { AppBussiness } from './AppBussiness';
 import { AppUIBusiness } from './AppUIBusiness';
+import { RegisterArchives } from './Archives';
 import { EntryBusiness } from './EntryBusiness';
 
 /** What lives as long as the game runs. */
 export class BusinessAppNode extends Node {
-    /**
-     * In this order: ArchiveDataMgr, UserDataMgr, AudioDataMgr, CommonBitMgr, AppDataMgr, AdDataMgr, ItemDataMgr,
-     * C1DataMgr to C5DataMgr, PhoneDataMgr, GuidanceDataMgr.
-     */
     protected override RegisterData(group: DataGroup) {
+        group.Add(ArchiveDataMgr.Instance);
+        group.Add(UserDataMgr.Instance);
         group.Add(AudioDataMgr.Instance);
+        RegisterArchives();
     }
 
     /**
@@ -30,6 +38,7 @@ export class BusinessAppNode extends Node {
      * ShadyTransition, Phone, Achievement, Archive, RemoteConfig, Log.
      */
     protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new ShortcutBusiness());
         group.AddBusiness(new AppBussiness());
         group.AddBusiness(new TableLoadBusiness());
         group.AddBusiness(new AudioBusiness());
@@ -41,8 +50,13 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new EntryBusiness());
         group.AddBusiness(new LanguageBusiness());
         group.AddBusiness(new AppUIBusiness());
+        group.AddBusiness(new SystemBusiness());
         group.AddBusiness(new MaskBusiness());
+        group.AddBusiness(new AdBusiness());
+        group.AddBusiness(new LoginChannelBusiness());
         group.AddBusiness(new TransitionBusiness());
         group.AddBusiness(new ShadyTransitionBusiness());
+        group.AddBusiness(new ArchiveBusiness());
+        group.AddBusiness(new LogBusiness());
     }
 }

@@ -9,6 +9,7 @@ import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { SceneKeys } from '../view/SceneKeys';
 import { SceneMgr } from '../view/SceneMgr';
 import { UIMgr } from '../view/UIMgr';
+import { LoadAllScreenCode } from './ScreenCode';
 import { StartGame } from './StartGame';
 
 for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -44,13 +45,16 @@ test('an earthquake moves what is shown, and a second one during the first leave
     expect([wall.X, wall.Y]).toEqual([0, 0]);
 });
 
-test('in a browser the game goes on to its title by itself, and the music is asked for once it can be heard', () => {
+test('in a browser the game goes on to its title by itself, and asks for music once it can be heard', async () => {
+    await LoadAllScreenCode();
     StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
-    frames(20);
     const music = vi.fn();
     EventSingle.Instance.On(EventDefine.SPLASH_FINISHED, null, music);
-    expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.UpdateScene);
-    frames(60);
+    for (let i = 0; i < 15; i++) {
+        frames(10);
+        // Code arrives between frames.
+        await new Promise(setImmediate);
+    }
     expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.LoginScene);
     expect(music).toHaveBeenCalledTimes(1);
 });
