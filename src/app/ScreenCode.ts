@@ -7,6 +7,8 @@
  */
 const modules: Readonly<Record<string, () => Promise<unknown>>> = {
     Common: () => import('../overlays/Screens'),
+    Policy: () => import('../overlays/Screens'),
+    Login: () => import('../game/flow/Screens'),
 };
 
 export function LoadScreenCode(bundle: string) {

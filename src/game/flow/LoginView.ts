@@ -1,0 +1,130 @@
+import type { LoginViewModel } from '#models';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { Platform } from '../../core/Platform';
+import { ArchiveDataMgr, EArchiveState } from '../../data/ArchiveDataMgr';
+import { ArchReset } from '../../data/ArchiveUtils';
+import { EPolicyType } from '../../data/EPolicyType';
+import { StringDefine } from '../../data/StringDefine';
+import { stage } from '../../engine/Engine';
+import { Tween } from '../../engine/Tween';
+import { AnySDK } from '../../platform/AnySDK';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { AlertMgr } from '../../view/AlertMgr';
+import { DefineView } from '../../view/DefineView';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { ShadyTransition } from '../../view/ShadyTransition';
+import { UIBaseCtrl } from '../../view/UIBaseCtrl';
+import { UIKeys } from '../../view/UIKeys';
+import { RunScene } from './Navigation';
+
+/** How much of the buttons is seen while a touch would do nothing yet. */
+const AsleepOpacity = 90;
+
+/** The title: signs the player in, and leads into a new game or back into the saved one. */
+class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
+    /** Each showing compares the save with its copy in the cloud, once. */
+    private _waitForCheck = false;
+
+    OnShow() {
+        const { AgeTipBtn, IllustrationBtn } = this.ViewModel;
+        this.OnClick('StartBtn', () => this.CheckLogin(this.StartGame));
+        this.OnClick('ContinueBtn', () => this.CheckLogin(this.ContinueGame));
+        this.OnClick('SeriesBtn', () => this.Context.UI.OpenAsync(UIKeys.SeriesView));
+        this.OnClick('AgeTipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
+        AgeTipBtn.Node.Active = !Platform.IsSteam;
+        IllustrationBtn.Node.Active = false;
+        this.Listen(EventDefine.MASK_SHOW, this.FallAsleep);
+        this.Listen(EventDefine.MASK_HIDE, this.WakeUp);
+        this.Listen(EventDefine.SDK_INIT_RESULT, this.OnSDKInitResult);
+        this.Listen(EventDefine.ARCHIVE_UDPATE, this.OnArchiveChanged);
+        this.Listen(EventDefine.ARCHIVE_SAVE_COMPLETED, this.CheckSDKAndArchive);
+        EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
+        this.OnArchiveChanged();
+        this._waitForCheck = true;
+        if (!ArchiveDataMgr.Instance.Sync2Remote) this.CheckSDKAndArchive();
+    }
+
+    /** Whoever signs the player in tells the rest: the save is compared next. */
+    private CheckSDKAndArchive() {
+        if (!this._waitForCheck) return;
+        this._waitForCheck = false;
+        const sdk = AnySDK.Instance;
+        if (!sdk.Enable) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_DEFAULT_CHECK);
+        else if (!sdk.HasInit) EventSingle.Instance.Dispatch(EventDefine.SDK_INIT);
+        else if (!sdk.SDKChannel.HasLogin) this.Login();
+        else EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_REMOTE_CHECK);
+    }
+
+    private OnSDKInitResult(success: boolean) {
+        if (success) this.Login();
+    }
+
+    private Login() {
+        const login = () => EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN);
+        if (Platform.IsiOS) AnySDK.Instance.SDKChannel.showHomePage(login);
+        else login();
+    }
+
+    /** Who is not signed in yet signs in first, and presses again. */
+    private CheckLogin(action: () => void) {
+        const sdk = AnySDK.Instance;
+        if (sdk.Enable && !sdk.SDKChannel.HasLogin) this.Login();
+        else if (ArchiveDataMgr.Instance.State === EArchiveState.SYNC_COMPLETED) action.call(this);
+    }
+
+    /** The brighter button is the one that most players want. */
+    private OnArchiveChanged() {
+        const hasArchive = ArchiveDataMgr.Instance.HasArchive();
+        this.ViewModel.ContinueMultiSprite.Index = hasArchive ? 0 : 1;
+        this.ViewModel.StartMultiSprite.Index = hasArchive ? 1 : 0;
+    }
+
+    private StartGame() {
+        if (!ArchiveDataMgr.Instance.HasArchive()) {
+            this.ReGame();
+            return;
+        }
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = StringDefine.STRING_3.ToLocalString();
+            alert.LeftOption = {
+                EvName: StringDefine.STRING_4.ToLocalString(),
+                Callback: () => {
+                    AlertMgr.Instance.Close(alert);
+                    this.ReGame();
+                },
+            };
+            alert.RightOption = {
+                EvName: StringDefine.STRING_5.ToLocalString(),
+                Callback: () => AlertMgr.Instance.Close(alert),
+            };
+        }, this);
+    }
+
+    private ReGame() {
+        ArchReset();
+        ShadyTransition({
+            onReady: () => RunScene(SceneKeys.OpeningScene, PageKeys.Opening, UIKeys.OpeningViewNew),
+        });
+    }
+
+    /** A save that does not say in which chapter it was made is no reason to lose it: that is asked first. */
+    private ContinueGame() {
+        const scene = ArchiveDataMgr.Instance.HasArchive() ? AppDataMgr.Instance.GetSceneKey() : undefined;
+        if (scene && scene !== SceneKeys.LoginScene) ShadyTransition({ onReady: () => RunScene(scene) });
+        else this.StartGame();
+    }
+
+    private FallAsleep() {
+        const { Menu } = this.ViewModel;
+        stage.Tweens.StopAll(Menu);
+        Menu.Opacity = AsleepOpacity;
+    }
+
+    private WakeUp() {
+        new Tween(this.ViewModel.Menu).To(0.5, { Opacity: 255 }, 'quadOut').Start();
+    }
+}
+
+export const LoginView = DefineView(UIKeys.LoginView, LoginViewCtrl);

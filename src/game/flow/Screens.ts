@@ -1,0 +1,3 @@
+/** The title and what opens from it. */
+import './LoginView';
+import './SeriesView';
