@@ -36,15 +36,7 @@ function addList(layout: 'UIVerticalVirtualLayout' | 'UIHorizontalVirtualLayout'
         size: [600, 400],
         components: [
             ['UIScrollView', { content: { part: 1, as: 'DisplayNode' }, horizontal: across, vertical: !across }],
-            [
-                'UIFixedReuseList',
-                {
-                    viewport: { part: 0, as: 'DisplayNode' },
-                    content: { part: 1, as: 'DisplayNode' },
-                    item: { part: 2, as: 'UIFixedReuseListItem' },
-                    layout: { part: 0, as: layout },
-                },
-            ],
+            ['UIFixedReuseList', { item: { part: 2, as: 'UIFixedReuseListItem' } }],
             [layout, settings],
         ],
         children: [sheet],

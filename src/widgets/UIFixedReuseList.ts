@@ -5,7 +5,7 @@ import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { KGUIEvent } from './KGUIEvent';
 import { UIFixedReuseListItem } from './UIFixedReuseListItem';
 import { UIScrollHelper } from './UIScrollHelper';
-import type { UIVirtualLayout } from './UIVirtualLayout';
+import { UIVirtualLayout } from './UIVirtualLayout';
 
 /** What a list works with; all of it comes from the drawing. */
 interface Parts {
@@ -17,18 +17,15 @@ interface Parts {
 }
 
 /**
- * A long list of equal items, with nodes only for those that can be seen. A scroll view moves the sheet.
+ * A long list of equal items, with nodes only for those that can be seen. One item is drawn, on the sheet that a
+ * scroll view moves; the sheet's parent is the window, and a `UIVirtualLayout` stands beside the list.
  *
  *     this.ViewModel.Rows.OnRedraw.on((index, node) => node.GetComponent(Row)?.Setup(rows[index]), this);
  *     this.ViewModel.Rows.Count = rows.length;
  */
 export class UIFixedReuseList extends Component {
-    /** The window, and the sheet behind it on which the items stand. */
-    protected _viewport: DisplayNode | null = null;
-    protected _content: DisplayNode | null = null;
-    /** The item that was drawn is a pattern: only its copies are shown. */
+    /** A pattern: only its copies are shown. */
     protected _item: UIFixedReuseListItem | null = null;
-    protected _layout: UIVirtualLayout | null = null;
     /** A node has to show another item now. */
     readonly OnRedraw = new KGUIEvent<[index: number, node: DisplayNode]>();
     /** An item got a node, or lost it. */
@@ -70,13 +67,16 @@ export class UIFixedReuseList extends Component {
     }
 
     override Ready() {
-        const { _viewport: viewport, _content: content, _item: pattern, _layout: layout } = this;
-        if (!viewport || !content || !pattern || !layout) {
-            Log.Error(`the list ${this.Node.Name} needs a viewport, a content, an item and a layout`);
+        const item = this._item?.Node;
+        const content = item?.Parent;
+        const viewport = content?.Parent;
+        const layout = this.Node.GetComponent(UIVirtualLayout);
+        if (!item || !content || !viewport || !layout) {
+            Log.Error(`the list ${this.Node.Name} needs an item on a sheet behind a window, and a layout`);
             return;
         }
-        pattern.Node.Active = false;
-        this._parts = { viewport, content, item: pattern.Node, layout, scroll: new UIScrollHelper(viewport, content) };
+        item.Active = false;
+        this._parts = { viewport, content, item, layout, scroll: new UIScrollHelper(viewport, content) };
         this.Measure();
     }
 
