@@ -13,11 +13,11 @@ export class HeadlessHands implements Hands {
 
     constructor(readonly store = new MemoryStore()) {}
 
-    static async Start(store?: MemoryStore) {
+    static async Start(store?: MemoryStore, tell?: (step: string) => void) {
         const hands = new HeadlessHands(store);
         await LoadAllScreenCode();
         hands.Begin();
-        return new Player(hands);
+        return new Player(hands, tell);
     }
 
     async Pass(seconds: number) {

@@ -1,4 +1,3 @@
-import { expect } from 'vitest';
 import type { Seen } from '../src/devtools/Look';
 import type { Point } from '../src/engine/DisplayNode';
 
@@ -23,24 +22,31 @@ const Patience = 12;
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {
     readonly story: string[] = [];
+    /** Done after each tap and drag: a walk can be repeated with the program killed after every step. */
+    AfterStep: ((player: Player) => Promise<void>) | null = null;
 
-    constructor(private readonly _hands: Hands) {}
+    /** `tell` hears of each step as it is taken. */
+    constructor(
+        private readonly _hands: Hands,
+        private readonly _tell: (step: string) => void = () => {},
+    ) {}
 
     /** Touches a part as soon as it can be reached. */
     async Tap(part: string) {
         const at = await this.Reach(part);
-        this.story.push(`tap ${part}`);
+        this.Tell(`tap ${part}`);
         await this._hands.Down(at);
         await this._hands.Pass(0.05);
         await this._hands.Up(at);
         await this._hands.Pass(0.05);
+        await this.EndStep();
     }
 
     /** Takes a part and lets go of it so far to the right and up, or on another part. */
     async Drag(part: string, to: string | Point, seconds = 0.3) {
         const from = await this.Reach(part);
         const end = typeof to === 'string' ? await this.Reach(to) : { x: from.x + to.x, y: from.y + to.y };
-        this.story.push(`drag ${part} to ${typeof to === 'string' ? to : `${to.x}, ${to.y}`}`);
+        this.Tell(`drag ${part} to ${typeof to === 'string' ? to : `${to.x}, ${to.y}`}`);
         await this._hands.Down(from);
         const steps = 12;
         for (let step = 1; step <= steps; step++) {
@@ -50,6 +56,7 @@ export class Player {
         }
         await this._hands.Up(end);
         await this._hands.Pass(0.05);
+        await this.EndStep();
     }
 
     async Wait(seconds: number) {
@@ -89,12 +96,25 @@ export class Player {
     }
 
     async Restart() {
-        this.story.push('restart');
+        this.Tell('restart');
         await this._hands.Restart();
     }
 
     async Close() {
         await this._hands.Close();
+    }
+
+    private async EndStep() {
+        const after = this.AfterStep;
+        // What it does may itself be steps.
+        this.AfterStep = null;
+        await after?.(this);
+        this.AfterStep = after;
+    }
+
+    private Tell(step: string) {
+        this.story.push(step);
+        this._tell(step);
     }
 
     private async Reach(part: string) {
@@ -108,6 +128,6 @@ export class Player {
     }
 
     private Fail(why: string): never {
-        expect.fail(`${why}\nso far: ${this.story.slice(-12).join(', ')}`);
+        throw new Error(`${why}\nso far: ${this.story.slice(-12).join(', ')}`);
     }
 }
