@@ -20,7 +20,7 @@ interface Parts {
  * A long list of equal items, with nodes only for those that can be seen. One item is drawn, on the sheet that a
  * scroll view moves; the sheet's parent is the window, and a `UIVirtualLayout` stands beside the list.
  *
- *     this.ViewModel.Rows.OnRedraw.on((index, node) => node.GetComponent(Row)?.Setup(rows[index]), this);
+ *     this.OnSignal(this.ViewModel.Rows.OnRedraw, (index, node) => node.GetComponent(Row)?.Setup(rows[index]));
  *     this.ViewModel.Rows.Count = rows.length;
  */
 export class UIFixedReuseList extends Component {
