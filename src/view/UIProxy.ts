@@ -94,6 +94,8 @@ export class UIProxy {
     PreloadAsync(key: UIKey) {
         const group = new AsyncGroup();
         group.AddAsync(ResMgr.Instance.Preload(key.key));
+        // What the context holds itself appears within the call that opens it, not some frames later.
+        group.AddAsync(this._context.Res.Preload(key.key));
         group.AddAsync(UIMgr.Instance.LoadCode(key));
         group.End();
         return group;

@@ -57,8 +57,8 @@ export class GamePageOption {
             if (this._isReleased) return;
             if (opening.Error) LogFailure(opening.Error);
             else {
-                for (const near of SavedNears()) this.OpenNear(near);
                 EventSingle.Instance.Dispatch(EventDefine.COMMON_VIEW_UPDATE);
+                for (const near of SavedNears()) this.OpenNear(near);
             }
             this.Arrive();
         });
