@@ -3,13 +3,25 @@ import { AdDataMgr } from '../state/AdDataMgr';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';
 import { CommonBitMgr } from '../state/CommonBitMgr';
+import { GuidanceDataMgr } from '../state/GuidanceDataMgr';
 import { ItemDataMgr } from '../state/ItemDataMgr';
+import { PhoneDataMgr } from '../state/PhoneDataMgr';
+import { StoryDataMgr } from '../state/StoryDataMgr';
 
 /**
  * All that is saved. The order is that of the save's digest: AppDataMgr, CommonBitMgr, AdDataMgr, ItemDataMgr,
  * C1DataMgr to C5DataMgr, PhoneDataMgr, GuidanceDataMgr, StoryDataMgr.
  */
-const archives = [AppDataMgr, CommonBitMgr, AdDataMgr, ItemDataMgr, C1DataMgr];
+const archives = [
+    AppDataMgr,
+    CommonBitMgr,
+    AdDataMgr,
+    ItemDataMgr,
+    C1DataMgr,
+    PhoneDataMgr,
+    GuidanceDataMgr,
+    StoryDataMgr,
+];
 
 export function RegisterArchives() {
     for (const archive of archives) ArchiveGroup.Instance.Add(archive.Instance);

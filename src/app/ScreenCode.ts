@@ -6,9 +6,14 @@
  * It loads together with the first screen that is opened from the bundle.
  */
 const modules: Readonly<Record<string, () => Promise<unknown>>> = {
-    Common: () => import('../overlays/Screens'),
+    Common: () => Promise.all([import('../overlays/Screens'), import('../game/flow/Display')]),
+    Guidance: () => import('../game/systems/guidance/Screens'),
+    Items: () => import('../game/systems/Screens'),
     Policy: () => import('../overlays/Screens'),
     Login: () => import('../game/flow/Screens'),
+    Story: () => import('../game/systems/story/Screens'),
+    Opening: () => import('../chapters/prologue/Screens'),
+    Chapter1: () => import('../chapters/chapter1/Screens'),
 };
 
 export function LoadScreenCode(bundle: string) {

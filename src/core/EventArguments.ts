@@ -1,6 +1,10 @@
+import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
+import type { GuidanceContinueIntent, GuidanceIntent } from '../game/systems/guidance/Guidance';
+import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
 import type { AdIntent, AdType } from '../platform/ISDKAd';
 import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
+import type { GiftType } from '../state/C1Progress';
 import type { AlertOptions } from '../view/AlertMgr';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import type { UIKey } from '../view/UIKey';
@@ -37,6 +41,9 @@ export interface EventArguments {
     [EventDefine.AUDIO_SET_MUTE]: [audioType: number, isMuted: boolean];
     [EventDefine.PRELOAD_BUNDLES]: string[];
 
+    [EventDefine.GUIDANCE_OPEN]: [intent: GuidanceIntent];
+    [EventDefine.GUIDANCE_NEXT]: [intent: GuidanceContinueIntent];
+    [EventDefine.GUIDANCE_VIEW_UPDATE]: [intent: GuidanceViewIntent];
     [EventDefine.GUIDANCE_PAUSE]: [tutorial: number];
     [EventDefine.GUIDANCE_STEP_COMPLETED]: [tutorial: number, step: number];
     [EventDefine.GUIDANCE_COMPLETED]: [tutorial: number];
@@ -60,6 +67,9 @@ export interface EventArguments {
     [EventDefine.USE_RANGE_ITEM]: [items: readonly number[]];
     [EventDefine.CLICK_AUDIO_UPDATE]: [isOn: boolean];
 
+    /** The dialogue's own layer when none is named. */
+    [EventDefine.PLAY_DIALOGUE_STORY]: [request: DialogueIntent, layer?: string];
+    [EventDefine.STORY_DIALOGUE_RESET]: [request: DialogueIntent];
     [EventDefine.STORY_DIALOGUE_FREEZE]: [isFrozen: boolean];
     /** Whether the target folds again by itself; true when absent. */
     [EventDefine.TargetExpand]: [foldsAgain?: boolean];
@@ -78,6 +88,7 @@ export interface EventArguments {
 
     /** Where the slider was stopped, from 0 to 1. */
     [EventDefine.C1_W1_DOOR_MATCH_GAME_SLIDER]: [ratio: number];
+    [EventDefine.C1_W1_GIFT_CHECK]: [gift: GiftType, item: number];
     [EventDefine.C1_W3_GLASSLOCK_VALIDATE_PASSWORD]: [text: string, positions: readonly number[]];
     [EventDefine.C1_W4_PAD_VALIDATE_PASSWORD]: [text: string];
     [EventDefine.C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD]: [positions: readonly number[]];

@@ -1,0 +1,337 @@
+import type { DialogueViewModel } from '#models';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { ClockType } from '../../../core/Clock';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { Log } from '../../../core/Log';
+import type { Timer } from '../../../core/Timer';
+import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
+import type { SoundClip } from '../../../engine/Host';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { StoryDataMgr } from '../../../state/StoryDataMgr';
+import { DefineView } from '../../../view/DefineView';
+import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
+import { UIKeys } from '../../../view/UIKeys';
+import { UISwitch } from '../../../widgets/UISwitch';
+import { ShowIdolAlert } from '../ShowIdolAlert';
+import type { AudioFrameEvent, DialogueIntent, RowCallback } from './DialogueIntent';
+import { Speaker } from './Speaker';
+import { type Rows, RowsAfter, RowsOf } from './StoryRows';
+
+/** What a row still waits for before it has been told. */
+type Hold = 'start' | 'text' | 'voice' | 'answer' | 'penalty';
+
+/** A row while it is told. */
+interface Telling {
+    readonly row: Readonly<StoryTable>;
+    readonly begun: number;
+    readonly holds: Set<Hold>;
+    audioEvent?: AudioFrameEvent;
+    hasEnded: boolean;
+}
+
+/**
+ * Tells a dialogue row by row. A tap completes the line, the next one goes on. Callbacks may begin another dialogue,
+ * freeze this one or close it; whoever calls one looks afterwards whether the row is still the same.
+ */
+class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
+    private readonly _speaker = new Speaker(this.ViewModel, this.Context.Res);
+    private _request?: DialogueIntent;
+    private _queue: Rows = [];
+    private _telling?: Telling;
+    private _isFrozen = false;
+    /** The last row has been told. */
+    private _isOver = false;
+    /** Nobody speaks behind a fade. */
+    private _isWaiting = false;
+    private _autoPlay?: Timer;
+    private _audioEvent?: Timer;
+
+    OnShow(request: DialogueIntent) {
+        const { AutoPlaySwitch, DialogueAudio } = this.ViewModel;
+        this.OnClick('NextBtn', this.OnNext);
+        this.OnNode(AutoPlaySwitch.Node, UISwitch.EventType.StateChanged, this.OnAutoPlayChanged);
+        this.OnSignal(DialogueAudio.OnLoaded, this.OnVoiceLoaded);
+        this.OnSignal(DialogueAudio.OnEnded, () => this.Release('voice'));
+        this.Listen(EventDefine.STORY_DIALOGUE_RESET, this.OnReset);
+        this.Listen(EventDefine.STORY_DIALOGUE_FREEZE, this.OnFreeze);
+        this.Listen(EventDefine.AUDIO_CHANGE_VOLUME, (type, volume) => DialogueAudio.SetVolume(type, volume));
+        this.Listen(EventDefine.AUDIO_SET_MUTE, (type, isMuted) => DialogueAudio.SetMute(type, isMuted));
+        this.Listen(EventDefine.ReduceHeartCompleted, this.OnPenaltyPaid);
+        DialogueAudio.Initialize(this.Context.Res);
+        this._isWaiting = true;
+        this.Begin(request);
+    }
+
+    OnTransitioning() {
+        this.ViewNode.Active = false;
+    }
+
+    OnTransitionEnd() {
+        this.ViewNode.Active = true;
+        this._isWaiting = false;
+        this.StartRow();
+    }
+
+    OnHide() {
+        this.Clear();
+        if (!this._request?.notResetBGMOnCompleted) GameAudioMgr.Instance.PlayDefaultBGM();
+        this._request = undefined;
+    }
+
+    private OnReset(request: DialogueIntent) {
+        this.Begin(request);
+        if (!this._isWaiting) this.StartRow();
+    }
+
+    private Begin(request: DialogueIntent) {
+        const { DarkMask, ContentNode, AutoPlaySwitch } = this.ViewModel;
+        this.Clear();
+        this._request = request;
+        this._queue = RowsOf(request.group);
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP, CommonBit.LEFT_GROUP);
+        DarkMask.Active = request.showDarkMask;
+        ContentNode.Active = !request.hideContent;
+        AutoPlaySwitch.State = request.autoPlay;
+        AutoPlaySwitch.Node.Active = !request.hideAutoPlayToggle;
+        this.Freeze(false);
+    }
+
+    /** Leaves nothing of a dialogue: no rows, no answers, no voice, no text half typed. */
+    private Clear() {
+        const { Typewriter, DialogueAudio } = this.ViewModel;
+        this._telling = undefined;
+        this._queue = [];
+        this._isOver = false;
+        this.CancelTimers();
+        CommonBitMgr.Instance.Recover(this);
+        DialogueAudio.Stop();
+        Typewriter.SetContent('');
+        this.HideOptions();
+        this._speaker.Reset();
+        this.RefreshMoreSign();
+    }
+
+    // A row, from its start to the next one
+
+    private StartRow() {
+        const request = this._request;
+        const [row, ...queue] = this._queue;
+        this.CancelTimers();
+        if (!request || !row) {
+            this.Complete();
+            return;
+        }
+        this._queue = queue;
+        const begun = this.Timer.GetNowTime(ClockType.Client);
+        const audioEvent = request.audioEvents.get(row.Id);
+        const telling: Telling = { row, begun, holds: new Set(['start']), audioEvent, hasEnded: false };
+        this._telling = telling;
+        this.RefreshMoreSign();
+        this.CallBack('StepStart', request.stepEvents.get(row.Id)?.onStart);
+        if (this._telling !== telling) return;
+        if (!request.hideContent) this._speaker.Show(row);
+        this.Speak(telling);
+        if (row.Effect === 1) EventSingle.Instance.Dispatch(EventDefine.APP_SCENE_SHAKE);
+        if (row.BGM > 0) GameAudioMgr.Instance.PlayBgm(row.BGM);
+        else if (row.BGM < 0) GameAudioMgr.Instance.StopBgm();
+        this.Write(telling, request);
+        this.Release('start');
+    }
+
+    private Speak({ row, holds }: Telling) {
+        const { DialogueAudio } = this.ViewModel;
+        DialogueAudio.Stop();
+        if (!row.Dubbing) return;
+        holds.add('voice');
+        DialogueAudio.Play(row.Dubbing, row.Volume);
+    }
+
+    private Write(telling: Telling, { hideContent, stepParams }: DialogueIntent) {
+        const { row, holds } = telling;
+        const typed = () => {
+            if (this._telling === telling) this.OnTyped(row);
+        };
+        holds.add('text');
+        if (hideContent) typed();
+        else this.ViewModel.Typewriter.Do(row.Content.ToLocalString(), typed, stepParams.get(row.Id)?.typeInterval);
+    }
+
+    private OnTyped(row: Readonly<StoryTable>) {
+        const options = row.Options.flatMap((id) => StoryOptionTableRepository.Instance.GetByPk(id) ?? []);
+        if (options.length) this.ShowOptions(options);
+        this.Release('text');
+    }
+
+    /** When nothing holds the row any more, it has been told; in auto play the next one follows. */
+    private Release(hold?: Hold) {
+        const telling = this._telling;
+        const request = this._request;
+        if (!telling || !request) return;
+        if (hold) telling.holds.delete(hold);
+        if (telling.holds.size) return;
+        this.RefreshMoreSign();
+        if (!this.EndRow(telling) || !this.ViewModel.AutoPlaySwitch.State) return;
+        const lasted = this.Timer.GetNowTime(ClockType.Client) - telling.begun;
+        const pause = Math.max(0, request.minDuration - lasted) + request.autoPlayDelay;
+        this._autoPlay?.Cancel();
+        if (pause > 0) this._autoPlay = this.Timer.AddDelayTimer(pause, this.GoOn, this);
+        else this.StartRow();
+    }
+
+    /** Tells the caller, once for each row however it ends. False when the dialogue shall not go on from here. */
+    private EndRow(telling: Telling) {
+        if (!telling.hasEnded) {
+            telling.hasEnded = true;
+            this.RunAudioEvent();
+            if (this._telling === telling) {
+                this.CallBack('StepEnd', this._request?.stepEvents.get(telling.row.Id)?.onEnd);
+            }
+        }
+        return this._telling === telling && !this._isFrozen;
+    }
+
+    private GoOn() {
+        if (this._telling && this.EndRow(this._telling)) this.StartRow();
+    }
+
+    /** The callback may begin the next dialogue in this view; then it stays open. */
+    private Complete() {
+        const request = this._request;
+        if (!request) return;
+        this._telling = undefined;
+        this._isOver = true;
+        CommonBitMgr.Instance.Recover(this);
+        this.Guard(', CompletedCallback', () => request.onCompleted?.call(request.thisArg, request));
+        StoryDataMgr.Instance.WatchStoryGroup(request.key);
+        if (this._isOver) this.Context.UI.Close(UIKeys.DialogueView);
+    }
+
+    // The player
+
+    private OnNext() {
+        const telling = this._telling;
+        if (!telling) return;
+        if (telling.holds.size === 0) {
+            this.GoOn();
+            return;
+        }
+        this.ViewModel.Typewriter.Done();
+        // The voice speaks on, but the next tap need not wait for it.
+        telling.holds.delete('voice');
+        this.RefreshMoreSign();
+    }
+
+    private OnAutoPlayChanged() {
+        this.RefreshMoreSign();
+        if (this.ViewModel.AutoPlaySwitch.State && this._telling?.holds.size === 0) this.GoOn();
+    }
+
+    private ShowOptions(options: readonly Readonly<StoryOptionTable>[]) {
+        const { OptionsGroup, NextBtn } = this.ViewModel;
+        this._telling?.holds.add('answer');
+        for (const option of options) {
+            OptionsGroup.AddOption(option.Content.ToLocalString(), () => this.OnOptionSelected(option));
+        }
+        OptionsGroup.Node.Active = true;
+        NextBtn.Interactable = false;
+    }
+
+    private HideOptions() {
+        const { OptionsGroup, NextBtn } = this.ViewModel;
+        OptionsGroup.CleanOptions();
+        OptionsGroup.Node.Active = false;
+        NextBtn.Interactable = true;
+    }
+
+    private OnOptionSelected(option: Readonly<StoryOptionTable>) {
+        const telling = this._telling;
+        const request = this._request;
+        if (!telling || !request) return;
+        const { row, holds } = telling;
+        this.HideOptions();
+        StoryDataMgr.Instance.SetOption(row.Id, option.Id);
+        this.Guard(` (${row.Id}), option: ${option.Id}, OptionSelectedCallback`, () =>
+            request.onOptionSelected?.call(request.thisArg, request, row, option),
+        );
+        if (this._telling !== telling) return;
+        this._queue = RowsAfter(option, this._queue);
+        if (option.IdolId > 0) {
+            holds.add('penalty');
+            ShowIdolAlert(option.IdolId);
+        } else {
+            this.OnAnswered(telling);
+        }
+    }
+
+    private OnPenaltyPaid() {
+        const telling = this._telling;
+        if (telling?.holds.delete('penalty')) this.OnAnswered(telling);
+    }
+
+    private OnAnswered({ holds }: Telling) {
+        holds.delete('answer');
+        this.GoOn();
+    }
+
+    // What others ask of it
+
+    private OnFreeze(isFrozen: boolean) {
+        this.Freeze(isFrozen);
+        if (!isFrozen) this.Release();
+    }
+
+    private Freeze(isFrozen: boolean) {
+        this._isFrozen = isFrozen;
+        this.ViewModel.BlockInput.Active = isFrozen || this._request?.blockInput === true;
+        this.RefreshMoreSign();
+    }
+
+    private OnVoiceLoaded(clip?: SoundClip) {
+        const time = this._telling?.audioEvent?.time;
+        if (!clip) this.Release('voice');
+        if (!clip || time === undefined) return;
+        const seconds = time > 0 ? time : clip.duration + time;
+        if (seconds > 0) this._audioEvent = this.Timer.AddDelayTimer(seconds * 1000, this.RunAudioEvent, this);
+        else this.RunAudioEvent();
+    }
+
+    /** It is forgotten before it runs: one that fails is not tried again. */
+    private RunAudioEvent() {
+        const telling = this._telling;
+        const event = telling?.audioEvent;
+        if (!telling || !event) return;
+        telling.audioEvent = undefined;
+        this.CallBack('AudioFrame', event.callback);
+    }
+
+    private CancelTimers() {
+        this._autoPlay?.Cancel();
+        this._audioEvent?.Cancel();
+    }
+
+    /** The sign that a tap brings the next row. */
+    private RefreshMoreSign() {
+        const { MoreSign, AutoPlaySwitch } = this.ViewModel;
+        MoreSign.Node.Active = this._telling?.holds.size === 0 && !this._isFrozen && !AutoPlaySwitch.State;
+    }
+
+    private CallBack(what: string, callback: RowCallback | undefined) {
+        const request = this._request;
+        const row = this._telling?.row;
+        if (!request || !row) return;
+        this.Guard(`, option: ${row.Id}, ${what}Callback`, () => callback?.call(request.thisArg, request, row));
+    }
+
+    /** What a caller does wrong does not end the story. */
+    private Guard(what: string, call: () => void) {
+        const key = this._request?.key;
+        try {
+            call();
+        } catch (error) {
+            Log.Error(`[Story] key: ${key}${what} error: ${error}`);
+        }
+    }
+}
+
+export const DialogueView = DefineView(UIKeys.DialogueView, DialogueViewCtrl);

@@ -1,0 +1,2 @@
+/** What tells the story. */
+import './DialogueView';

@@ -1,0 +1,55 @@
+import { BaseBusiness } from '../../../core/BaseBusiness';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { UIKeys } from '../../../view/UIKeys';
+import type { DialogueIntent } from './DialogueIntent';
+
+interface Wish {
+    readonly request: DialogueIntent;
+    readonly layer?: string;
+}
+
+/** Opens the dialogue for whoever asks. Every scene in which somebody speaks has this business. */
+export class StoryBusiness extends BaseBusiness {
+    private _isOpening = false;
+    /** Came while the dialogue was still loading. */
+    private _next?: Wish;
+
+    override OnEnable() {
+        EventSingle.Instance.On(EventDefine.PLAY_DIALOGUE_STORY, this, this.OnPlay);
+        EventSingle.Instance.On(EventDefine.STORY_DIALOGUE_CLOSE, this, this.OnClose);
+    }
+
+    override OnDisable() {
+        EventSingle.Instance.Off(EventDefine.PLAY_DIALOGUE_STORY, this, this.OnPlay);
+        EventSingle.Instance.Off(EventDefine.STORY_DIALOGUE_CLOSE, this, this.OnClose);
+        this._next = undefined;
+    }
+
+    override OnUpdate() {
+        const next = this._next;
+        if (!next || this._isOpening) return;
+        this._next = undefined;
+        this.OnPlay(next.request, next.layer);
+    }
+
+    /** An open dialogue changes over to the new request, where it stands. */
+    private OnPlay(request: DialogueIntent, layer?: string) {
+        const { UI } = this.Context;
+        if (this._isOpening) {
+            this._next = { request, layer };
+        } else if (UI.IsOpened(UIKeys.DialogueView)) {
+            EventSingle.Instance.Dispatch(EventDefine.STORY_DIALOGUE_RESET, request);
+        } else {
+            this._isOpening = true;
+            UI.OpenAsync(UIKeys.DialogueView, request, layer)?.On(() => {
+                this._isOpening = false;
+            });
+        }
+    }
+
+    private OnClose() {
+        this._next = undefined;
+        this.Context.UI.Close(UIKeys.DialogueView);
+    }
+}
