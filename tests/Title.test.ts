@@ -1,0 +1,87 @@
+import { afterEach, expect, test } from 'vitest';
+import { Node } from '../src/core/Node';
+import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { LoginScene } from '../src/services/LoginScene';
+import { UpdateScene } from '../src/services/UpdateScene';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { SceneKeys } from '../src/view/SceneKeys';
+import { SceneMgr } from '../src/view/SceneMgr';
+import { BrowserHands } from './BrowserHands';
+import { HeadlessHands } from './HeadlessHands';
+import type { Player } from './Play';
+
+let player: Player;
+afterEach(() => player.Close());
+
+/** From a cold start into everything that opens from the title, and out again. */
+async function lookRound() {
+    await player.ExpectAt('LoginView');
+    await player.Tap('SettingBtn');
+    await player.See('CommonSettingView');
+    await player.Tap('CommonSettingView/CloseButton');
+    await player.Tap('AgeTipBtn');
+    await player.Read('12周岁');
+    await player.Tap('CommonPolicyView/CloseBtn');
+    await player.Tap('SeriesBtn');
+    await player.Tap('QLM1Btn');
+    await player.Read('系列前作Quillmoor1&2已上线');
+    await player.Tap('SeriesView/BackBtn');
+    expect(await player.Sees('SeriesView')).toBe(false);
+    await player.See('StartBtn');
+}
+
+test('the title opens settings, age notice and earlier games, and is there again', async () => {
+    player = await HeadlessHands.Start();
+    await lookRound();
+});
+
+test('the same with a real pointer in a browser', { timeout: 120_000 }, async () => {
+    const browser = await BrowserHands.Start();
+    player = browser.player;
+    await lookRound();
+    expect(browser.hands.errors).toEqual([]);
+});
+
+class EmptyScene extends Node {}
+
+/** Starts the game with every other scene empty: what counts is which one the title chooses. */
+async function start(store: MemoryStore) {
+    player = await HeadlessHands.Start(store);
+    const scenes = Object.fromEntries(Object.values(SceneKeys).map((key) => [key, EmptyScene]));
+    SceneMgr.Instance.Init({ scenes: { ...scenes, LoginScene, UpdateScene }, pages: {} });
+}
+
+/** Leaves a save on the device that says so. */
+async function playedTo(scene: string, page: string) {
+    const store = new MemoryStore();
+    await start(store);
+    await player.Tap('StartBtn');
+    await player.Wait(3);
+    expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.OpeningScene);
+    AppDataMgr.Instance.Scene = scene;
+    AppDataMgr.Instance.Page = page;
+    await player.Wait(2);
+    await player.Close();
+    return store;
+}
+
+test('a saved game goes on in its chapter, also when the room is gone', async () => {
+    await start(await playedTo('Chapter1Scene', 'CellarPage'));
+    await player.Tap('ContinueBtn');
+    await player.Wait(3);
+    expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.Chapter1Scene);
+});
+
+test.each(['ContinueBtn', 'StartBtn'])('%s does not replace a save unasked', async (button) => {
+    await start(await playedTo(button === 'StartBtn' ? 'Chapter1Scene' : 'CellarScene', 'BedroomPage'));
+    const place = () => [SceneMgr.Instance.FocusScene, AppDataMgr.Instance.Page];
+    await player.Tap(button);
+    await player.Read('是否开始新游戏');
+    await player.Tap('RightBtn');
+    await player.Wait(3);
+    expect(place()).toEqual([SceneKeys.LoginScene, 'BedroomPage']);
+    await player.Tap(button);
+    await player.Tap('LeftBtn');
+    await player.Wait(3);
+    expect(place()).toEqual([SceneKeys.OpeningScene, 'Opening']);
+});
