@@ -3,6 +3,7 @@ import { DisplayNode } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { AddControl, AddNode, Frames, Listen, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
+import { UIScrollSlider } from './UIScrollSlider';
 import { UIScrollView } from './UIScrollView';
 
 beforeEach(() => {
@@ -135,4 +136,18 @@ test('paused twice and resumed once it scrolls again', () => {
     list.Resume();
     drag(0, 20, 40)();
     expect(list.OffsetY).toBe(20);
+});
+
+test('a slider goes along with the sheet and pulls it', () => {
+    const { list } = addList();
+    const handle = new DisplayNode('handle');
+    const slider = AddControl(UIScrollSlider, { handle, direction: 'vertical', scrollView: list }, stage.Root, 300);
+    expect([slider.Progress, list.OffsetY]).toEqual([1, 0]);
+    list.ScrollToOffset(0, 90);
+    expect(slider.Progress).toBeCloseTo(0.9);
+    Press(300, 0, 300, -80);
+    expect([slider.Progress, list.OffsetY]).toEqual([0, 900]);
+    slider.NeedSync = false;
+    list.ScrollToTop();
+    expect(slider.Progress).toBe(0);
 });
