@@ -9,7 +9,7 @@ import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
-import { AlertBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
+import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
 import { AdBusiness } from '../services/AdBusiness';
 import { ArchiveBusiness } from '../services/ArchiveBusiness';
 import { LogBusiness } from '../services/LogBusiness';
@@ -19,7 +19,6 @@ import { SystemBusiness } from '../services/SystemBusiness';
 import { UserDataMgr } from '../state/UserDataMgr';
 import { TransitionBusiness } from '../view/TransitionBusiness';
 import { AppBussiness } from './AppBussiness';
-import { AppUIBusiness } from './AppUIBusiness';
 import { RegisterArchives } from './Archives';
 import { EntryBusiness } from './EntryBusiness';
 

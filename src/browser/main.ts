@@ -5,7 +5,10 @@ import { IsClosedPage, ShowClosedPage } from './ClosedPage';
 import { RunFrames } from './Frames';
 import { Screen } from './Screen';
 
-/** Starts the game in its place on the page; `?drawing=…` shows a drawing alone, `?play` lets a test look on. */
+/**
+ * Starts the game in its place on the page. `?drawing=…` shows a drawing alone, `?overlays` calls all that may appear
+ * over a scene, `?play` lets a test look on.
+ */
 async function start(place: HTMLElement) {
     const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
@@ -18,6 +21,7 @@ async function start(place: HTMLElement) {
         ShowDrawing(drawing);
     } else {
         StartGame(host);
+        if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(screen);
     RunFrames(() => screen.Draw());

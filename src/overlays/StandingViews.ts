@@ -3,7 +3,7 @@ import type { UIKey } from '../view/UIKey';
 import { UIKeys } from '../view/UIKeys';
 
 /** Keeps a screen open for the whole run, so that it hears every request. */
-function KeepOpen(view: UIKey) {
+function KeepOpen(view: UIKey): new () => BaseBusiness {
     return class extends BaseBusiness {
         override OnEnable() {
             this.Context.UI.OpenAsync(view);
@@ -19,3 +19,5 @@ export class TipBusiness extends KeepOpen(UIKeys.CommonTipView) {}
 export class ToastBusiness extends KeepOpen(UIKeys.CommonToastView) {}
 export class AlertBusiness extends KeepOpen(UIKeys.CommonAlertView) {}
 export class MaskBusiness extends KeepOpen(UIKeys.CommonMaskView) {}
+/** The buttons for the settings and the way out. */
+export class AppUIBusiness extends KeepOpen(UIKeys.CommonSystemView) {}

@@ -3,6 +3,7 @@ import type { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
 import { EventSingle } from '../core/EventSingle';
 import type { DisplayNode, NodeEvents } from '../engine/DisplayNode';
+import { Tween } from '../engine/Tween';
 
 /** A component that can be clicked: its node raises this event then. */
 export interface Clickable {
@@ -51,6 +52,13 @@ export abstract class PartsCtrl<Model extends object> {
         this._subscriptions.push(() => EventSingle.Instance.Off(event, this, handler));
     }
 
+    /** A movement that stands still where it is when the drawing is hidden; the next showing draws what is true then. */
+    protected Tween<Target extends object>(target: Target) {
+        const tween = new Tween(target);
+        this._subscriptions.push(() => tween.Stop());
+        return tween;
+    }
+
     /** Hears what a widget tells: `this.OnSignal(this.ViewModel.Lock.LockEvent, this.OnUnlock)`. */
     protected OnSignal<Args extends unknown[]>(signal: Signal<Args>, handler: (this: this, ...args: Args) => void) {
         const call = (...args: Args) => handler.apply(this, args);
@@ -58,14 +66,15 @@ export abstract class PartsCtrl<Model extends object> {
         this._subscriptions.push(() => signal.off(call));
     }
 
-    /** Hears an event of a node: a touch, a change of its size, a clip's end. */
+    /** Hears an event of a node: a touch, a change of its size, a clip's end. With `capture` before the nodes in it. */
     protected OnNode<Name extends keyof NodeEvents>(
         node: DisplayNode,
         event: Name,
         handler: (this: this, ...values: NodeEvents[Name]) => void,
+        capture = false,
     ) {
         const call = (...values: NodeEvents[Name]) => handler.apply(this, values);
-        node.On(event, call);
+        node.On(event, call, undefined, capture);
         this._subscriptions.push(() => node.Off(event, call));
     }
 }
