@@ -6,9 +6,13 @@ import { Sheet } from './Paint';
 import { type Element, IsMaterial, type Library, Refuse, type SvgFile } from './Source';
 import { Inherit } from './Style';
 
-/** A file of many small pictures: each outermost group with an id is one, around its own (0, 0). */
+/**
+ * A file of many small pictures: each outermost group with an id is one, around its own (0, 0). `data-zoom` on the root
+ * says how much larger than drawn they are shown at most, so that they are sharp there too.
+ */
 export function CompilePictures(file: SvgFile, library: Library): PicturesData {
     const sheet = new Sheet(library);
+    const zoom = Number(file.root.attributes['data-zoom'] ?? 1);
     const pictures: PicturesData['pictures'] = {};
     const add = (element: Element) => {
         if (element.tag === 'g' && element.attributes.id) {
@@ -16,7 +20,8 @@ export function CompilePictures(file: SvgFile, library: Library): PicturesData {
             const box = boxOf([element], library, false);
             const seen = boxOf([element], library, true);
             if (!box || !seen) return;
-            const number = sheet.Add([{ element, style: Inherit({}, file.root), matrix: identity }], seen, box, [0, 0]);
+            const stroke = { element, style: Inherit({}, file.root), matrix: identity };
+            const number = sheet.Add([stroke], seen, box, [0, 0], zoom);
             const piece = sheet.pieces[number];
             if (piece) pictures[element.attributes.id] = piece;
         } else if (element.tag === 'g' || element.tag === 'defs') element.children.forEach(add);

@@ -1,0 +1,53 @@
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import type { ItemDefine } from '../../data/ItemDefine';
+import type { DisplayNode } from '../../engine/DisplayNode';
+import type { AssetModule } from '../../res/AssetModule';
+import { type Item, ItemDataMgr } from '../../state/ItemDataMgr';
+import { UIButton } from '../../widgets/UIButton';
+import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
+import type { UISprite } from '../../widgets/UISprite';
+
+/** One slot of the item bar. */
+export class ItemComponent extends UIFixedReuseListItem {
+    protected _icon: UISprite | null = null;
+    protected _selector: DisplayNode | null = null;
+    protected _clickBtn: UIButton | null = null;
+    private _id?: ItemDefine;
+    private _res?: AssetModule;
+
+    get ItemId() {
+        return this._id;
+    }
+
+    /** Where the bar puts its mark when this item is chosen. */
+    get SelectorGroup() {
+        if (!this._selector) throw new Error(`${this.Node.Name} has no place for the mark`);
+        return this._selector;
+    }
+
+    SetContent(item: Item, res: AssetModule) {
+        this._id = item.ID;
+        this._res = res;
+        this.SelectorGroup.Active = ItemDataMgr.Instance.IsSelected(item.ID);
+        const icon = this._icon;
+        if (!icon) return;
+        icon.Node.Active = false;
+        icon.SetSprite(res, item.Icon, () => {
+            icon.Node.Active = true;
+        });
+    }
+
+    override OnEnable() {
+        this._clickBtn?.Node.On(UIButton.EventClick, this.OnClick, this);
+    }
+
+    override OnDisable() {
+        this._clickBtn?.Node.Off(UIButton.EventClick, this.OnClick, this);
+        if (this._res) this._icon?.Recycle(this._res);
+    }
+
+    private OnClick() {
+        if (this._id !== undefined) EventSingle.Instance.Dispatch(EventDefine.ITEM_SELECTED, this._id);
+    }
+}

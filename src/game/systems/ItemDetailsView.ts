@@ -1,0 +1,105 @@
+import type { ItemDetailsViewModel } from '#models';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { Platform } from '../../core/Platform';
+import type { Timer } from '../../core/Timer';
+import type { ItemDefine } from '../../data/ItemDefine';
+import { ItemDetailTableRepository } from '../../data/tables/ItemTables';
+import { AdType } from '../../platform/ISDKAd';
+import { AdDataMgr } from '../../state/AdDataMgr';
+import { ItemDataMgr } from '../../state/ItemDataMgr';
+import { DefineView } from '../../view/DefineView';
+import { UIBaseCtrl } from '../../view/UIBaseCtrl';
+import { UIKeys } from '../../view/UIKeys';
+import { LoadDefaultAdSprite, PlayAd } from './PlayAd';
+import { GiveSticker, ShowStickerTrailType } from './Stickers';
+
+/** Milliseconds for which a new sticker is looked at before it flies into the phone. */
+const STICKER_PAUSE = 1000;
+
+/** What the details are opened with. */
+export interface ItemDetailIntent {
+    readonly ItemId: ItemDefine;
+    /** Just picked up; false when the player looks it up in the bar. */
+    readonly IsPicked: boolean;
+}
+
+/** An item seen closely, and what to do with it for those who watch an ad. */
+export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
+    private _intent?: ItemDetailIntent;
+    private _stickerTimer?: Timer;
+
+    OnShow(intent: ItemDetailIntent) {
+        this._intent = intent;
+        this.OnClick('CloseBtn', this.Close);
+        this.OnClick('MaskCloseBtn', this.Close);
+        this.OnClick('TipBtn', () => this.AskForTip(intent.ItemId));
+        this.OnClick('DetailBtn', () => this.Enlarge(intent.ItemId));
+        this.Fill(intent.ItemId);
+    }
+
+    OnHide() {
+        this._stickerTimer?.Cancel();
+        this.ViewModel.Icon.Recycle(this.Context.Res);
+        if (this.Context.UI.IsOpened(UIKeys.CommonStickerView)) this.Context.UI.Close(UIKeys.CommonStickerView);
+    }
+
+    private Fill(id: ItemDefine) {
+        const { Name, Detail, Icon, DetailMark, TipLabel, AdNode, AdIconSprite } = this.ViewModel;
+        const item = ItemDataMgr.Instance.GetItemById(id);
+        if (!item) return;
+        Name.Text = item.Name;
+        Detail.Text = item.Desc;
+        TipLabel.Text = item.Tip;
+        Icon.Node.Active = false;
+        Icon.SetSprite(this.Context.Res, item.Icon, () => {
+            Icon.Node.Active = true;
+        });
+        DetailMark.Active = HasLargePicture(id);
+        this.ShowTip(AdDataMgr.Instance.HasWatchItemAd(id));
+        AdNode.Active = !Platform.IsSteam;
+        if (!Platform.IsSteam) LoadDefaultAdSprite(AdIconSprite, this.Context.Res);
+    }
+
+    private ShowTip(isKnown: boolean) {
+        this.ViewModel.TipBtn.Node.Active = !isKnown;
+        this.ViewModel.TipContent.Active = isKnown;
+    }
+
+    private AskForTip(id: ItemDefine) {
+        if (Platform.IsSteam) this.RevealTip(id);
+        else PlayAd({ type: AdType.Rewarded, onCompleted: () => this.OnWatched(id) });
+    }
+
+    private OnWatched(id: ItemDefine) {
+        this.RevealTip(id);
+        const option = { ShowType: ShowStickerTrailType.Item, Caller: this, ShowPhone: true, PlayNow: false };
+        if (!GiveSticker(this.Context.UI, option)) return;
+        this._stickerTimer = this.Timer.AddDelayTimer(STICKER_PAUSE, () =>
+            EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING),
+        );
+    }
+
+    /** The player may look at another item by now. */
+    private RevealTip(id: ItemDefine) {
+        AdDataMgr.Instance.WatchItemAd(id);
+        if (this._intent?.ItemId === id) this.ShowTip(true);
+    }
+
+    private Enlarge(id: ItemDefine) {
+        if (HasLargePicture(id)) this.Context.UI.OpenAsync(UIKeys.ItemDetailPopupView, id);
+    }
+
+    private Close() {
+        this.Context.UI.Close(UIKeys.ItemDetailsView);
+        if (!this._intent) return;
+        const { ItemId, IsPicked } = this._intent;
+        EventSingle.Instance.Dispatch(EventDefine.ITEM_DETAIL_CLOSE, ItemId, IsPicked);
+    }
+}
+
+function HasLargePicture(id: ItemDefine) {
+    return ItemDetailTableRepository.Instance.GetByPk(id) !== undefined;
+}
+
+export const ItemDetailsView = DefineView(UIKeys.ItemDetailsView, ItemDetailsViewCtrl);

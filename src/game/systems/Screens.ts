@@ -1,0 +1,3 @@
+/** The screens of the items. */
+import './ItemDetailPopupView';
+import './ItemDetailsView';
