@@ -7,6 +7,7 @@ import { TimeBusiness } from '../core/TimeBusiness';
 import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
 import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
+import { PhoneBusiness } from '../game/phone/PhoneBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
 import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
@@ -55,6 +56,7 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new LoginChannelBusiness());
         group.AddBusiness(new TransitionBusiness());
         group.AddBusiness(new ShadyTransitionBusiness());
+        group.AddBusiness(new PhoneBusiness());
         group.AddBusiness(new ArchiveBusiness());
         group.AddBusiness(new LogBusiness());
     }
