@@ -15,6 +15,8 @@ class Twin {
     children: readonly DisplayNode[] = [];
     mask: Shape | null = null;
     maskKey = '';
+    opacity = -1;
+    angle = 0;
 }
 
 /** Copies the stage's tree into the renderer's, once a frame. Nothing in the engine knows of it. */
@@ -22,10 +24,13 @@ export class Body {
     readonly View = new Container();
     private readonly _twins = new WeakMap<DisplayNode, Twin>();
     private _root: DisplayNode | null = null;
+    private _changed = false;
 
     constructor(private readonly _painter: Painter) {}
 
+    /** Whether anything looks different from the last time. */
     Copy(root: DisplayNode) {
+        this._changed = false;
         const twin = this.Twin(root);
         if (this._root !== root) {
             this._root = root;
@@ -33,6 +38,7 @@ export class Body {
             this.View.addChild(twin.container);
         }
         this.Update(root, twin);
+        return this._changed;
     }
 
     private Twin(node: DisplayNode) {
@@ -45,18 +51,37 @@ export class Body {
     }
 
     private Update(node: DisplayNode, twin: Twin) {
-        const { container } = twin;
-        const shown = node.Active && node.Opacity > 0;
-        container.visible = shown;
-        if (!shown) return;
-        container.position.set(node.X, -node.Y);
-        container.scale.set(node.ScaleX, node.ScaleY);
-        container.angle = -node.Angle;
-        container.alpha = node.Opacity / 255;
+        const opacity = node.Active ? node.Opacity : 0;
+        if (opacity !== twin.opacity) {
+            this._changed = true;
+            twin.opacity = opacity;
+            twin.container.visible = opacity > 0;
+            twin.container.alpha = opacity / 255;
+        }
+        if (!opacity) return;
+        this.Place(node, twin);
         this.Dress(node, twin);
         this.Cut(node, twin);
         if (twin.children !== node.Children) this.Arrange(node, twin);
         for (const child of node.Children) this.Update(child, this.Twin(child));
+    }
+
+    private Place(node: DisplayNode, twin: Twin) {
+        const { position, scale } = twin.container;
+        if (
+            position.x === node.X &&
+            position.y === -node.Y &&
+            scale.x === node.ScaleX &&
+            scale.y === node.ScaleY &&
+            twin.angle === node.Angle
+        ) {
+            return;
+        }
+        this._changed = true;
+        position.set(node.X, -node.Y);
+        scale.set(node.ScaleX, node.ScaleY);
+        twin.angle = node.Angle;
+        twin.container.angle = -node.Angle;
     }
 
     private Dress(node: DisplayNode, twin: Twin) {
@@ -65,7 +90,7 @@ export class Body {
             twin.look = new Look(renderable, this._painter);
             twin.container.addChildAt(twin.look.View, 0);
         }
-        if (twin.look) twin.look.Update(node);
+        if (twin.look?.Update(node)) this._changed = true;
     }
 
     /** Masks the branch with its own box, or with what was cut out of it. */
@@ -74,6 +99,7 @@ export class Body {
         const isPierced = holes !== null && holes.Boxes.length > 0;
         if (!node.Clips && !isPierced) {
             if (twin.mask) {
+                this._changed = true;
                 twin.container.mask = null;
                 twin.mask.destroy();
                 twin.mask = null;
@@ -84,6 +110,7 @@ export class Body {
         const { x, y, width, height } = node.Box;
         const key = isPierced ? `holes ${holes.Version}` : [x, y, width, height, radius].join();
         if (twin.mask && twin.maskKey === key) return;
+        this._changed = true;
         twin.maskKey = key;
         twin.mask ??= twin.container.addChild(new Shape());
         twin.mask.clear();
@@ -95,6 +122,7 @@ export class Body {
 
     private Arrange(node: DisplayNode, twin: Twin) {
         for (const child of twin.children) if (!child.IsValid) this.Forget(child);
+        this._changed = true;
         twin.children = node.Children;
         const { container } = twin;
         const first = twin.look ? 1 : 0;

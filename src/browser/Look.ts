@@ -8,7 +8,7 @@ import {
     Texture,
     TilingSprite,
 } from 'pixi.js';
-import type { DisplayNode } from '../engine/DisplayNode';
+import type { Box, DisplayNode } from '../engine/DisplayNode';
 import { Graphics } from '../engine/Graphics';
 import type { Renderable } from '../engine/Renderable';
 import { type Fill, Sprite } from '../engine/Sprite';
@@ -20,8 +20,10 @@ import { PaintText, TextMargin } from './TextPainter';
 /** What a node itself shows, behind its children: a picture, a text or a shape. */
 export class Look {
     readonly View = new Container();
-    private _seen = '';
+    private _version = -1;
+    private _textState = '';
     private _texture: Texture | null = null;
+    private _box: Box = { x: 0, y: 0, width: -1, height: -1 };
     /** Textures that belong to this look alone. */
     private _own: Texture | null = null;
 
@@ -30,24 +32,44 @@ export class Look {
         private readonly _painter: Painter,
     ) {}
 
+    /** Whether it looks different from the last time. */
     Update(node: DisplayNode) {
         const renderable = this._renderable;
+        const switched = this.View.visible !== renderable.Enabled;
         this.View.visible = renderable.Enabled;
-        if (renderable instanceof Sprite) this.ShowSprite(renderable, node);
-        else if (this.IsNew(`${renderable.Version} ${this._painter.TextState}`)) {
-            if (renderable instanceof Text) this.ShowText(renderable, node);
-            else if (renderable instanceof Graphics) this.ShowShape(renderable);
+        const redraw =
+            renderable instanceof Sprite ? this.HasNewPicture(renderable, node) : this.HasNewText(renderable);
+        if (redraw) {
+            this._version = renderable.Version;
+            if (renderable instanceof Sprite) this.ShowSprite(renderable);
+            else if (renderable instanceof Text) this.ShowText(renderable, node);
+            else if (renderable instanceof Graphics) this.Replace(DrawShape(renderable.Steps));
         }
+        return redraw || switched;
     }
 
     Destroy() {
         this.View.destroy({ children: true });
-        this._own?.destroy(this._own.source.resource instanceof HTMLCanvasElement);
+        this._own?.destroy(true);
     }
 
-    private IsNew(state: string) {
-        if (state === this._seen) return false;
-        this._seen = state;
+    private HasNewPicture(sprite: Sprite, node: DisplayNode) {
+        const frame = sprite.Frame;
+        const texture = frame ? this._painter.Texture(frame.Sheet, frame.Piece) : Texture.EMPTY;
+        const { x, y, width, height } = node.Box;
+        const box = this._box;
+        const stands = x === box.x && y === box.y && width === box.width && height === box.height;
+        if (stands && texture === this._texture && sprite.Version === this._version) return false;
+        this._box = { x, y, width, height };
+        this._texture = texture;
+        return true;
+    }
+
+    /** Texts are drawn anew at another resolution, and when characters have come late. */
+    private HasNewText(renderable: Renderable) {
+        const state = this._painter.TextState;
+        if (renderable.Version === this._version && state === this._textState) return false;
+        this._textState = state;
         return true;
     }
 
@@ -57,14 +79,11 @@ export class Look {
         this.View.addChild(...views);
     }
 
-    private ShowSprite(sprite: Sprite, node: DisplayNode) {
+    private ShowSprite(sprite: Sprite) {
         const frame = sprite.Frame;
-        const texture = frame ? this._painter.Texture(frame.Sheet, frame.Piece) : Texture.EMPTY;
-        const box = node.Box;
-        const state = `${sprite.Version} ${box.x} ${box.y} ${box.width} ${box.height}`;
-        if (!this.IsNew(state) && texture === this._texture) return;
-        this._texture = texture;
-        if (!frame || texture === Texture.EMPTY) return this.Replace();
+        const texture = this._texture;
+        const box = this._box;
+        if (!frame || !texture || texture === Texture.EMPTY) return this.Replace();
         const { at, box: drawn } = frame.Piece;
         const wide = drawn[2] ? box.width / drawn[2] : 1;
         const high = drawn[3] ? box.height / drawn[3] : 1;
@@ -136,9 +155,5 @@ export class Look {
         view.position.set(box.x - TextMargin, -box.y - box.height - TextMargin);
         this.Replace(view);
         before?.destroy(true);
-    }
-
-    private ShowShape(graphics: Graphics) {
-        this.Replace(DrawShape(graphics.Steps));
     }
 }

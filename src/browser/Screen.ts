@@ -15,6 +15,7 @@ export class Screen {
     private readonly _body: Body;
     private _scale = 1;
     private _turned = false;
+    private _resized = true;
 
     constructor(
         private readonly _place: HTMLElement,
@@ -45,7 +46,8 @@ export class Screen {
     }
 
     Draw() {
-        this._body.Copy(stage.Root);
+        if (!this._body.Copy(stage.Root) && !this._resized) return;
+        this._resized = false;
         this._renderer.render();
     }
 
@@ -56,6 +58,7 @@ export class Screen {
         const [along, across] = this._turned ? [height, width] : [width, height];
         this._scale = Math.min(along / DesignWidth, across / DesignHeight);
         this._renderer.renderer.resize(width, height);
+        this._resized = true;
         this._frame.position.set(width / 2, height / 2);
         this._frame.scale.set(this._scale);
         this._frame.rotation = this._turned ? Math.PI / 2 : 0;
