@@ -1,9 +1,16 @@
+import { BedroomPageNode, Chapter1Scene, RecordingRoomPageNode } from '../chapters/chapter1/Chapter1Scene';
+import { OpeningPageNode, OpeningScene } from '../chapters/prologue/OpeningScene';
 import { LoginScene } from '../services/LoginScene';
 import { UpdateScene } from '../services/UpdateScene';
+import { PageKeys } from '../view/PageKeys';
 import type { Places } from '../view/SceneMgr';
 
 /** The classes of all scenes and rooms. */
 export const places: Places = {
-    scenes: { LoginScene, UpdateScene },
-    pages: {},
+    scenes: { LoginScene, UpdateScene, OpeningScene, Chapter1Scene },
+    pages: {
+        [PageKeys.Opening]: OpeningPageNode,
+        [PageKeys.Bedroom]: BedroomPageNode,
+        [PageKeys.RecordingRoom]: RecordingRoomPageNode,
+    },
 };

@@ -1,0 +1,42 @@
+import type { BusinessGroup } from '../../core/BusinessGroup';
+import { Node } from '../../core/Node';
+import { GameViewBusiness } from '../../game/flow/GameViewBusiness';
+import { PageWallsBusiness } from '../../game/flow/PageWallsBusiness';
+import { ScenePagesBusiness } from '../../game/flow/ScenePagesBusiness';
+import { GameBusiness } from '../../game/systems/GameBusiness';
+import { ItemBusiness } from '../../game/systems/ItemBusiness';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { UIKeys } from '../../view/UIKeys';
+import { C1BedchamberW1Business } from './bedroom/C1BedchamberW1Business';
+import { C1BedchamberW2Business } from './bedroom/C1BedchamberW2Business';
+
+const { Bedroom, RecordingRoom } = PageKeys;
+
+/** 筱圆's bedroom and the recording studio, to which chapter 4 returns. */
+export class Chapter1Scene extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new ItemBusiness());
+        group.AddBusiness(new GameViewBusiness());
+        group.AddBusiness(new GameBusiness());
+        group.AddBusiness(new ScenePagesBusiness(SceneKeys.Chapter1Scene, Bedroom, RecordingRoom));
+    }
+}
+
+export class BedroomPageNode extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        const { C1Bedchamber_W1, C1Bedchamber_W2, C1Bedchamber_W3, C1Bedchamber_W4 } = UIKeys;
+        group.AddBusiness(
+            new PageWallsBusiness(Bedroom, C1Bedchamber_W1, C1Bedchamber_W4, C1Bedchamber_W3, C1Bedchamber_W2),
+        );
+        group.AddBusiness(new C1BedchamberW1Business());
+        group.AddBusiness(new C1BedchamberW2Business());
+    }
+}
+
+export class RecordingRoomPageNode extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        const { C1RecordingStudio_W1, C1RecordingStudio_W2 } = UIKeys;
+        group.AddBusiness(new PageWallsBusiness(RecordingRoom, C1RecordingStudio_W1, C1RecordingStudio_W2));
+    }
+}

@@ -1,0 +1,2 @@
+import './bedroom/Screens';
+import './Walls';

@@ -1,0 +1,105 @@
+import type { OpeningViewNewModel } from '#models';
+import { AudioDefine } from '../../audio/AudioDefine';
+import { GameAudioMgr } from '../../audio/GameAudioMgr';
+import { Platform } from '../../core/Platform';
+import { ShakeNode, type Shaker } from '../../core/Shaker';
+import type { Timer } from '../../core/Timer';
+import { PasswordDefine } from '../../data/PasswordDefine';
+import { RunScene } from '../../game/flow/Navigation';
+import { EPasswordValitedState, PasswordUtility } from '../../game/systems/PasswordUtility';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { C1DataMgr } from '../../state/C1DataMgr';
+import { EC1ProgressDefine } from '../../state/C1Progress';
+import { ChapterType } from '../../state/ChapterType';
+import { DefineView } from '../../view/DefineView';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { ShadyTransition } from '../../view/ShadyTransition';
+import { UIBaseCtrl } from '../../view/UIBaseCtrl';
+import { UIKeys } from '../../view/UIKeys';
+import { UIBlinkEyesEffect } from '../../widgets/UIBlinkEyesEffect';
+import { UILabel } from '../../widgets/UILabel';
+
+/** Milliseconds for which the screen is disturbed before it drops out, and for which it drops out. */
+const NoiseTime = 3500;
+const FlickerTime = 300;
+
+/** The fan club's poster on three panels. Its code lets the player in, but not where they thought. */
+class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
+    private _shaker: Shaker | null = null;
+    /** Of the breakdown, whichever comes next. */
+    private _timer: Timer | null = null;
+
+    OnShow() {
+        const { Animation, ClickLock, ShutdownNode, ShutdownEffect } = this.ViewModel;
+        const { Act1BgWX, Act2BgWX, Act3BgWX } = this.ViewModel;
+        this.OnClick('ConfirmBtn', this.OnConfirmBtnClick);
+        this.OnNode(ShutdownEffect.Node, UIBlinkEyesEffect.EventType.Finished, this.GotoC1);
+        ClickLock.Init([0, 0, 0, 0, 0]);
+        for (const label of ClickLock.Node.GetComponentsInChildren(UILabel)) label.Text = '?';
+        ShutdownNode.Active = false;
+        for (const clouds of [Act1BgWX, Act2BgWX, Act3BgWX]) clouds.Active = Platform.IsWeChat;
+        Animation.Play('intro');
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_385, false);
+    }
+
+    OnHide() {
+        const { ErrorDialogs, NoiseEffect } = this.ViewModel;
+        ErrorDialogs.Stop();
+        ErrorDialogs.Node.Active = false;
+        NoiseEffect.Node.Active = false;
+        this._shaker?.Stop();
+        this._shaker = null;
+        this._timer?.Cancel();
+        this._timer = null;
+        GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_385);
+    }
+
+    private OnConfirmBtnClick() {
+        const { Result } = this.ViewModel.ClickLock;
+        const answer = PasswordUtility.IsValidatePassword(PasswordDefine.OPENING_PASSWORD_ID, Result);
+        if (answer === EPasswordValitedState.Success) this.BreakDown();
+        else this.Refuse();
+    }
+
+    private Refuse() {
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_147);
+        this._shaker?.Stop();
+        this._shaker = ShakeNode(this.ViewNode);
+        this._shaker.Start();
+    }
+
+    /** Windows pop up, the picture is disturbed and drops out, and the player's eyes close. */
+    private BreakDown() {
+        const { ErrorDialogs, NoiseEffect, ShutdownNode, ShutdownEffect } = this.ViewModel;
+        GameAudioMgr.Instance.StopBgm();
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_386);
+        ErrorDialogs.Node.Active = true;
+        ErrorDialogs.Play('errorsShow');
+        NoiseEffect.Flicker = false;
+        NoiseEffect.Node.Active = true;
+        this.After(NoiseTime, () => {
+            NoiseEffect.Flicker = true;
+            this.After(FlickerTime, () => {
+                NoiseEffect.Flicker = false;
+                ShutdownNode.Active = true;
+                ShutdownEffect.Play();
+            });
+        });
+    }
+
+    private After(ms: number, action: () => void) {
+        this._timer?.Cancel();
+        this._timer = this.Timer.AddDelayTimer(ms, action);
+    }
+
+    private GotoC1() {
+        C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.Has_CLEAR_C0);
+        AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter1;
+        ShadyTransition({
+            onReady: () => RunScene(SceneKeys.Chapter1Scene, PageKeys.Bedroom, UIKeys.C1Bedchamber_W1),
+        });
+    }
+}
+
+export const OpeningViewNew = DefineView(UIKeys.OpeningViewNew, OpeningViewNewCtrl);
