@@ -1,6 +1,6 @@
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
-import type { ItemDefine } from '../../data/ItemDefine';
+import { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { type Item, ItemDataMgr } from '../../state/ItemDataMgr';
@@ -8,7 +8,7 @@ import { UIButton } from '../../widgets/UIButton';
 import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
 import type { UISprite } from '../../widgets/UISprite';
 
-/** One slot of the item bar. */
+/** One slot of the item bar. Its node is called like the item, "ITEM_7". */
 export class ItemComponent extends UIFixedReuseListItem {
     protected _icon: UISprite | null = null;
     protected _selector: DisplayNode | null = null;
@@ -28,6 +28,7 @@ export class ItemComponent extends UIFixedReuseListItem {
 
     SetContent(item: Item, res: AssetModule) {
         this._id = item.ID;
+        this.Node.Name = ItemDefine[item.ID];
         this._res = res;
         this.SelectorGroup.Active = ItemDataMgr.Instance.IsSelected(item.ID);
         const icon = this._icon;
