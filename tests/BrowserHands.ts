@@ -16,16 +16,18 @@ export class BrowserHands implements Hands {
         private readonly _browser: Browser,
         readonly context: BrowserContext,
         readonly page: Page,
+        private readonly _query: string,
     ) {
         page.on('pageerror', (error) => this.errors.push(String(error.stack)));
     }
 
-    static async Start({ width, height } = { width: 1120, height: 504 }) {
+    /** `query`: what the page's address asks for, such as "&overlays". */
+    static async Start({ query = '', width = 1120, height = 504 } = {}) {
         const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
         await server.listen();
         const browser = await OpenBrowser();
         const context = await browser.newContext({ viewport: { width, height } });
-        const hands = new BrowserHands(server, browser, context, await context.newPage());
+        const hands = new BrowserHands(server, browser, context, await context.newPage(), query);
         await hands.Restart();
         return { hands, player: new Player(hands) };
     }
@@ -63,8 +65,8 @@ export class BrowserHands implements Hands {
 
     async Restart() {
         const address = this._server.resolvedUrls?.local[0] ?? '';
-        await this.page.goto(`${address}?play`);
-        await this.page.waitForFunction(() => 'onlooker' in window);
+        await this.page.goto(`${address}?play${this._query}`);
+        await this.page.waitForFunction(() => 'onlooker' in window, undefined, { timeout: 60_000 });
     }
 
     async Close() {

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { BrowserHands } from '../../tests/BrowserHands';
 import { HeadlessHands } from '../../tests/HeadlessHands';
 import type { Player } from '../../tests/Play';
+import { AudioDefine } from '../audio/AudioDefine';
+import { AudioMgr } from '../audio/AudioMgr';
 import { Async } from '../core/Async';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
@@ -206,4 +209,31 @@ test('a dialog that is asked for during a fade is answered after it', async () =
     await player.Tap('LeftBtn');
     expect(told).toEqual(['yes']);
     expect(await player.Sees('CommonShadyTransition')).toBe(false);
+});
+
+test('every tap clicks once, and not at all while a game is played by ear', async () => {
+    const play = vi.spyOn(AudioMgr.Instance, 'Play').mockImplementation(() => {});
+    const clicks = () => play.mock.calls.filter(([id]) => id === AudioDefine.AUDIO_3).length;
+    EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
+    ask('Leave?', { LeftOption: { EvName: 'Yes' } });
+    await player.See('CommonClickAudioView');
+    await player.Tap('LeftBtn');
+    await player.Tap('Veil');
+    expect(clicks()).toBe(2);
+    EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, false);
+    await player.Tap('Veil');
+    expect(clicks()).toBe(2);
+});
+
+test('in a browser, a dialog that is asked for in the dark is answered by a click', { timeout: 120_000 }, async () => {
+    const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
+    try {
+        await visitor.Tap('AskInFadeBtn');
+        await visitor.Read('你怕黑吗？');
+        await visitor.Tap('Alert/RightBtn');
+        await visitor.Read('否');
+        expect(hands.errors).toEqual([]);
+    } finally {
+        await visitor.Close();
+    }
 });
