@@ -40,6 +40,7 @@ export class BusinessGroup {
 
     Disable() {
         CallHooks(this._businesses, 'OnDisable');
+        for (const business of this._businesses) business.EndSubscriptions();
     }
 
     Update(dt: number) {

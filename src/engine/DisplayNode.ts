@@ -24,6 +24,7 @@ interface KnownEvents extends Record<TouchPhase, [event: TouchEvent]> {
     'child-removed': [child: DisplayNode];
     'children-reordered': [];
     'active-changed': [active: boolean];
+    'clip-finished': [clip: string];
 }
 
 /** What the stage itself raises, and any event of the game's own. */

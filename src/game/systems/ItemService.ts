@@ -48,6 +48,13 @@ export class ItemService extends Singleton {
         else this.UseItem(this.CurrentItem);
     }
 
+    /** Tries an item where it belongs: false when the player has not chosen it. */
+    UseSelected(id: ItemDefine) {
+        if (this.CurrentItem !== id) return false;
+        this.UseItem(id);
+        return true;
+    }
+
     /** Uses those of the items that the player holds, and tells of all of them at once. */
     UseRangeItem(ids: readonly ItemDefine[]) {
         for (const id of ids) if (ItemDataMgr.Instance.Has(id)) ItemDataMgr.Instance.Remove(id);
