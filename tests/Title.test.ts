@@ -42,6 +42,19 @@ test('the same with a real pointer in a browser', { timeout: 120_000 }, async ()
     expect(browser.hands.errors).toEqual([]);
 });
 
+test('a new game can be left for the title, and goes on from there', async () => {
+    player = await HeadlessHands.Start();
+    await player.Tap('StartBtn');
+    await player.ExpectAt('OpeningViewNew');
+    await player.Wait(1);
+    await player.Tap('HomeBtn');
+    await player.Tap('Alert/LeftBtn');
+    await player.ExpectAt('LoginView');
+    expect(await player.Sees('OpeningViewNew')).toBe(false);
+    await player.Tap('ContinueBtn');
+    await player.ExpectAt('OpeningViewNew');
+});
+
 class EmptyScene extends Node {}
 
 /** Starts the game with every other scene empty: what counts is which one the title chooses. */
@@ -77,11 +90,11 @@ test.each(['ContinueBtn', 'StartBtn'])('%s does not replace a save unasked', asy
     const place = () => [SceneMgr.Instance.FocusScene, AppDataMgr.Instance.Page];
     await player.Tap(button);
     await player.Read('是否开始新游戏');
-    await player.Tap('RightBtn');
+    await player.Tap('Alert/RightBtn');
     await player.Wait(3);
     expect(place()).toEqual([SceneKeys.LoginScene, 'BedroomPage']);
     await player.Tap(button);
-    await player.Tap('LeftBtn');
+    await player.Tap('Alert/LeftBtn');
     await player.Wait(3);
     expect(place()).toEqual([SceneKeys.OpeningScene, 'Opening']);
 });
