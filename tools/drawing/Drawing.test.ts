@@ -330,3 +330,11 @@ test('a portrait gives a picture for each expression, and holds the rest once', 
     expect(Object.keys(pictures)).toEqual(['me_calm', 'me_glad']);
     expect([sheet.match(/<circle/g)?.length, sheet.match(/<path/g)?.length]).toEqual([1, 2]);
 });
+
+test.each([
+    ['an even colour', '<rect x="-840" y="-378" width="1680" height="756" fill="#123" opacity=".5"/>', 8],
+    ['a gradient', '<rect x="-840" y="-378" width="1680" height="756" fill="url(/Common/kit.svg#gold)"/>', 758],
+])('over the whole screen, %s takes as many lines of texture as it needs', (_, veil, lines) => {
+    const { sheetSize, pieces } = compile(`<g id="A">${veil}</g>`).data;
+    expect([sheetSize[1], pieces[0]?.box]).toEqual([lines, [-840, -378, 1680, 756]]);
+});

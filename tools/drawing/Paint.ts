@@ -29,6 +29,7 @@ export class Sheet {
 
     /** Paints what lies within `area`, `zoom` times as large, seen from the node's `origin`; returns the piece's number. */
     Add(strokes: readonly Stroke[], area: Box, box: Box, origin: Point, zoom = 1): number {
+        if (isVeil(strokes, area)) return this.AddVeil(strokes, area, box, origin);
         // A free unit around the paint keeps neighbours out when the browser smooths the edge.
         const left = Math.floor(area.left) - 1;
         const top = Math.floor(area.top) - 1;
@@ -45,6 +46,22 @@ export class Sheet {
         });
         this._width = Math.max(this._width, wide);
         this._height += high;
+        return this.pieces.length - 1;
+    }
+
+    /** An even colour over the whole screen needs no more than a speck of it, which the stage stretches. */
+    private AddVeil(strokes: readonly Stroke[], area: Box, box: Box, origin: Point) {
+        const [x, y] = [(area.left + area.right) / 2 - 4, (area.top + area.bottom) / 2 - 4];
+        const paint = strokes.map((stroke) => this.Write(stroke)).join('');
+        this._column.push(`<svg y="${this._height}" width="8" height="8" viewBox="${x} ${y} 8 8">${paint}</svg>`);
+        // What surrounds the speck has the same colour: a smoothed edge must not show.
+        this.pieces.push({
+            sheet: [2, this._height + 2, 4, 4],
+            at: BoxData(area, origin),
+            box: BoxData(box, origin),
+        });
+        this._width = Math.max(this._width, 8);
+        this._height += 8;
         return this.pieces.length - 1;
     }
 
@@ -105,6 +122,14 @@ export class Sheet {
         }
         return name;
     }
+}
+
+/** Only what is as large as the screen is worth it; its own edges are not smoothed. */
+function isVeil([stroke, ...others]: readonly Stroke[], area: Box) {
+    if (!stroke || others.length || area.right - area.left < 1600 || area.bottom - area.top < 700) return false;
+    const { tag, attributes } = stroke.element;
+    const look = { ...stroke.style, ...attributes };
+    return tag === 'rect' && !look.rx && !look.stroke && /^#/.test(look.fill ?? '#000');
 }
 
 function isRemark(element: Element) {
