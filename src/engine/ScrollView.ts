@@ -144,7 +144,7 @@ export class ScrollView extends Component {
     }
 
     private OnTouchStart(event: TouchEvent) {
-        if (event.Stopped || (this._finger !== null && this._finger !== event.Id)) return;
+        if (event.Stopped || this._dragging) return;
         this._finger = event.Id;
         // A finger that catches a moving sheet presses nothing on it.
         if (this._x.IsMoving || this._y.IsMoving || this._glide?.IsRunning) this.Drag(event);
