@@ -3,8 +3,10 @@ import type { DisplayNode } from '../engine/DisplayNode';
 import { Holes } from '../engine/Holes';
 import { Mask } from '../engine/Mask';
 import { Renderable } from '../engine/Renderable';
+import { Torn } from '../engine/Torn';
 import { Look } from './Look';
 import type { Painter } from './Painter';
+import { TearFilter } from './TearFilter';
 
 const HoleRadius = 12;
 
@@ -15,6 +17,8 @@ class Twin {
     children: readonly DisplayNode[] = [];
     mask: Shape | null = null;
     maskKey = '';
+    tear: TearFilter | null = null;
+    tearKey = '';
     opacity = -1;
     angle = 0;
 }
@@ -62,6 +66,7 @@ export class Body {
         this.Place(node, twin);
         this.Dress(node, twin);
         this.Cut(node, twin);
+        this.Tear(node, twin);
         if (twin.children !== node.Children) this.Arrange(node, twin);
         for (const child of node.Children) this.Update(child, this.Twin(child));
     }
@@ -120,6 +125,17 @@ export class Body {
         twin.container.setMask({ mask: twin.mask, inverse: isPierced });
     }
 
+    private Tear(node: DisplayNode, twin: Twin) {
+        const torn = node.GetComponent(Torn);
+        const key = torn?.Strength ? `${torn.Strength} ${torn.Seed}` : '';
+        if (!torn || key === twin.tearKey) return;
+        this._changed = true;
+        twin.tearKey = key;
+        twin.tear ??= new TearFilter();
+        twin.tear.Set(torn.Seed, torn.Strength);
+        twin.container.filters = key ? [twin.tear] : [];
+    }
+
     private Arrange(node: DisplayNode, twin: Twin) {
         for (const child of twin.children) if (!child.IsValid) this.Forget(child);
         this._changed = true;
@@ -136,6 +152,7 @@ export class Body {
         if (!twin) return;
         for (const child of twin.children) this.Forget(child);
         twin.look?.Destroy();
+        twin.tear?.destroy();
         twin.container.destroy();
         this._twins.delete(node);
     }

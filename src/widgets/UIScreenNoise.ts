@@ -1,6 +1,7 @@
 import { Component } from '../engine/Component';
 import { host } from '../engine/Engine';
 import { Graphics } from '../engine/Graphics';
+import type { Torn } from '../engine/Torn';
 
 const colors = ['#fff3df', '#f0607c', '#7fd6d0', '#140c24'];
 
@@ -8,6 +9,8 @@ const colors = ['#fff3df', '#f0607c', '#7fd6d0', '#140c24'];
 export class UIScreenNoise extends Component {
     /** Seconds for which one disturbance is seen. */
     protected _interval = 0.06;
+    /** The picture that is torn meanwhile. */
+    protected _picture: Torn | null = null;
     Flicker = false;
     private _drawing: Graphics | null = null;
     private _wait = 0;
@@ -20,6 +23,10 @@ export class UIScreenNoise extends Component {
         this.Disturb();
     }
 
+    override OnDisable() {
+        if (this._picture) this._picture.Strength = 0;
+    }
+
     override Update(seconds: number) {
         this._wait -= seconds;
         if (this._wait <= 0) this.Disturb();
@@ -28,6 +35,10 @@ export class UIScreenNoise extends Component {
     private Disturb() {
         this._wait = this._interval;
         this._drawing?.Clear();
+        if (this._picture) {
+            this._picture.Seed = between(0, 1);
+            this._picture.Strength = this.Flicker ? 1 : between(0, 0.8);
+        }
         const { x, y, width, height } = this.Node.Box;
         for (let line = 0; line < height; line += 6) this._drawing?.Rect(x, y + line, width, 2);
         this._drawing?.Fill('#140c24', 0.25);
