@@ -1,6 +1,7 @@
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { Text } from '../engine/text/Text';
+import { UIDiggingHole } from '../widgets/UIDiggingHole';
 
 /** What a player would say of a part: where to touch it, or why that is not possible. */
 export type Seen = { at: Point; why?: undefined } | { at?: undefined; why: string };
@@ -17,10 +18,12 @@ export function LookFor(name: string): Seen {
     if (!part) return { why: `${name} is hidden` };
     let cover = '';
     for (const at of placesOn(part)) {
-        const found = stage.Pointer.At(at.x, at.y);
-        if (found && (found.listener.IsInside(part) || part.IsInside(found.listener)) && touches(found.target, part)) {
-            return { at };
-        }
+        const touched = [...touchedAt(at)];
+        const hears = touched.some(
+            ({ target, listener }) => (listener.IsInside(part) || part.IsInside(listener)) && touches(target, part),
+        );
+        if (hears) return { at };
+        const [found] = touched;
         cover ||= found ? found.target.Name || `a part of ${found.listener.Name}` : 'nothing that listens';
     }
     return { why: `${name} is covered by ${cover}` };
@@ -59,6 +62,16 @@ function isSeen(part: DisplayNode) {
         if (!node.Active || node.Opacity === 0 || node.ScaleX === 0 || node.ScaleY === 0) return false;
     }
     return true;
+}
+
+/** What feels a finger there: the front-most thing, and through the hole of a tutorial what lies beneath. */
+function* touchedAt(at: Point) {
+    let found: ReturnType<typeof stage.Pointer.Behind> = stage.Pointer.At(at.x, at.y);
+    while (found) {
+        yield found;
+        if (!found.target.GetComponent(UIDiggingHole)?.LetsThrough(at)) return;
+        found = stage.Pointer.Behind(found.target, at.x, at.y);
+    }
 }
 
 /** A part is touched on itself or on what belongs to it, not on the wall behind it. */

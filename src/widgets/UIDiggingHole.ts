@@ -82,18 +82,19 @@ export class UIDiggingHole extends Component {
         if (drawing) this._shape?.OnDrawShape(drawing, this.Node.Box, this._color, this._reverse);
     }
 
-    private IsInside(world: Point) {
+    /** Whether a touch there goes on to what lies beneath. */
+    LetsThrough(world: Point) {
         return (this._shape?.IsIn(this.Node.ToLocal(world)) ?? false) !== this._reverse;
     }
 
     private OnWheel(event: WheelEvent) {
-        event.PassThrough = this.IsInside({ x: event.X, y: event.Y });
+        event.PassThrough = this.LetsThrough({ x: event.X, y: event.Y });
         event.Stopped = !event.PassThrough;
     }
 
     private OnTouch(event: TouchEvent) {
         if (event.Stopped) return;
-        const inside = this.IsInside({ x: event.X, y: event.Y });
+        const inside = this.LetsThrough({ x: event.X, y: event.Y });
         event.PassThrough = inside;
         event.Stopped = !inside;
         if (event.Phase === 'touch-start') this._pressedInside ??= inside;

@@ -1,0 +1,81 @@
+import { afterEach, expect, test } from 'vitest';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { TargetDefine } from '../src/data/TargetDefine';
+import { LookFor, ReadTexts } from '../src/devtools/Look';
+import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C1DataMgr } from '../src/state/C1DataMgr';
+import { EC1ProgressDefine } from '../src/state/C1Progress';
+import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
+import { HeadlessHands } from './HeadlessHands';
+import type { Player } from './Play';
+import { Follow, Walk } from './walks/Bedroom';
+import { Walk as Prologue } from './walks/Prologue';
+
+let player: Player;
+afterEach(() => player.Close());
+
+async function Kill() {
+    // What has changed is saved within a second.
+    await player.Wait(1.1);
+    await player.Restart();
+    await player.Tap('ContinueBtn');
+}
+
+test('a player who is killed once in every situation still wakes up, tries the door and learns the display', {
+    timeout: 60_000,
+}, async () => {
+    player = await HeadlessHands.Start();
+    await Prologue(player);
+    const situations = new Set<string>();
+    player.AfterStep = async () => {
+        const situation = `${GuidanceDataMgr.Instance.NewGameStep} ${ReadTexts()}`;
+        if (situations.has(situation)) return;
+        situations.add(situation);
+        await Kill();
+    };
+    await Follow(player);
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_1);
+    expect(situations.size).toBeGreaterThan(15);
+    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+});
+
+/** Before the second wall, with the tutorial behind them. */
+async function start() {
+    player = await HeadlessHands.Start();
+    await Walk(player);
+}
+
+/** Puts something into the bar that is found later in the story. */
+async function hold(item: ItemDefine) {
+    ItemService.Instance.PickItem(item);
+    await player.Tap('ItemDetailsView/CloseBtn');
+}
+
+/** Presses the button when the handle is seen so far along its track. */
+async function stopAt(from: number, to: number) {
+    const ratio = () => ((LookFor('GameHandle').at?.x ?? Number.NaN) + 400) / 720;
+    while (!(ratio() >= from && ratio() <= to)) await player.Wait(1 / 60);
+    await player.Tap('MatchBtn');
+}
+
+test('the hanger lifts the latch at the right moment, and a missed one costs a heart', async () => {
+    await start();
+    await hold(ItemDefine.ITEM_7);
+    await player.Tap('RightBtn');
+    await player.Tap('DoorBtn');
+    await player.Tap('LockAreaBtn');
+    await player.Read('房门从外面锁住了');
+    await player.Tap('ITEM_7');
+    await player.Tap('LockAreaBtn');
+    await stopAt(0.3, 0.5);
+    await player.Tap('Alert/RightBtn');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+    await stopAt(0.79, 0.85);
+    expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
+    await Kill();
+    await player.Wait(4);
+    expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE)).toBe(true);
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_0);
+});
