@@ -48,9 +48,12 @@ test('a new game can be left for the title, and goes on from there', async () =>
     await player.ExpectAt('OpeningViewNew');
     await player.Wait(1);
     await player.Tap('HomeBtn');
+    // The question is still growing, and its buttons move away under the finger.
+    await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
     await player.ExpectAt('LoginView');
     expect(await player.Sees('OpeningViewNew')).toBe(false);
+    await player.Wait(2);
     await player.Tap('ContinueBtn');
     await player.ExpectAt('OpeningViewNew');
 });

@@ -26,6 +26,9 @@ const AsleepOpacity = 90;
 class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
     /** Each showing compares the save with its copy in the cloud, once. */
     private _waitForCheck = false;
+    /** Somebody covers the screen and takes all touches. */
+    private _isCovered = false;
+    private _isAwake = true;
 
     OnShow() {
         const { AgeTipBtn, IllustrationBtn } = this.ViewModel;
@@ -35,8 +38,8 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.OnClick('AgeTipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
         AgeTipBtn.Node.Active = !Platform.IsSteam;
         IllustrationBtn.Node.Active = false;
-        this.Listen(EventDefine.MASK_SHOW, this.FallAsleep);
-        this.Listen(EventDefine.MASK_HIDE, this.WakeUp);
+        this.Listen(EventDefine.MASK_SHOW, () => this.Cover(true));
+        this.Listen(EventDefine.MASK_HIDE, () => this.Cover(false));
         this.Listen(EventDefine.SDK_INIT_RESULT, this.OnSDKInitResult);
         this.Listen(EventDefine.ARCHIVE_UDPATE, this.OnArchiveChanged);
         this.Listen(EventDefine.ARCHIVE_SAVE_COMPLETED, this.CheckSDKAndArchive);
@@ -55,6 +58,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         else if (!sdk.HasInit) EventSingle.Instance.Dispatch(EventDefine.SDK_INIT);
         else if (!sdk.SDKChannel.HasLogin) this.Login();
         else EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_REMOTE_CHECK);
+        this.RefreshMenu();
     }
 
     private OnSDKInitResult(success: boolean) {
@@ -79,6 +83,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         const hasArchive = ArchiveDataMgr.Instance.HasArchive();
         this.ViewModel.ContinueMultiSprite.Index = hasArchive ? 0 : 1;
         this.ViewModel.StartMultiSprite.Index = hasArchive ? 1 : 0;
+        this.RefreshMenu();
     }
 
     private StartGame() {
@@ -116,14 +121,20 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         else this.StartGame();
     }
 
-    private FallAsleep() {
-        const { Menu } = this.ViewModel;
-        stage.Tweens.StopAll(Menu);
-        Menu.Opacity = AsleepOpacity;
+    private Cover(isCovered: boolean) {
+        this._isCovered = isCovered;
+        this.RefreshMenu();
     }
 
-    private WakeUp() {
-        new Tween(this.ViewModel.Menu).To(0.5, { Opacity: 255 }, 'quadOut').Start();
+    /** The buttons look asleep as long as a touch would do nothing. */
+    private RefreshMenu() {
+        const isAwake = !this._isCovered && ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_START;
+        if (isAwake === this._isAwake) return;
+        this._isAwake = isAwake;
+        const { Menu } = this.ViewModel;
+        stage.Tweens.StopAll(Menu);
+        if (isAwake) new Tween(Menu).To(0.5, { Opacity: 255 }, 'quadOut').Start();
+        else Menu.Opacity = AsleepOpacity;
     }
 }
 
