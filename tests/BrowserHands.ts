@@ -1,8 +1,8 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
 import type { Onlooker } from '../src/browser/Onlooker';
 import type { Point } from '../src/engine/DisplayNode';
 import { OpenBrowser } from '../tools/browser';
+import { ServePage } from '../tools/ServePage';
 import { type Hands, Player } from './Play';
 
 declare const onlooker: Onlooker;
@@ -12,7 +12,7 @@ export class BrowserHands implements Hands {
     readonly errors: string[] = [];
 
     private constructor(
-        private readonly _server: ViteDevServer,
+        private readonly _server: Awaited<ReturnType<typeof ServePage>>,
         private readonly _browser: Browser,
         readonly context: BrowserContext,
         readonly page: Page,
@@ -23,8 +23,7 @@ export class BrowserHands implements Hands {
 
     /** `query`: what the page's address asks for, such as "&overlays". */
     static async Start({ query = '', width = 1120, height = 504 } = {}) {
-        const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
-        await server.listen();
+        const server = await ServePage(process.env.PAGE ?? 'dist');
         const browser = await OpenBrowser();
         const context = await browser.newContext({ viewport: { width, height } });
         const hands = new BrowserHands(server, browser, context, await context.newPage(), query);
@@ -64,13 +63,12 @@ export class BrowserHands implements Hands {
     }
 
     async Restart() {
-        const address = this._server.resolvedUrls?.local[0] ?? '';
-        await this.page.goto(`${address}?play${this._query}`);
+        await this.page.goto(`${this._server.address}?play${this._query}`);
         await this.page.waitForFunction(() => 'onlooker' in window, undefined, { timeout: 60_000 });
     }
 
     async Close() {
         await this._browser.close();
-        await this._server.close();
+        this._server.Close();
     }
 }
