@@ -1,5 +1,6 @@
 import type { DialogueViewModel } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { ClockType } from '../../../core/Clock';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
@@ -47,6 +48,12 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private _autoPlay?: Timer;
     private _audioEvent?: Timer;
 
+    /** Who speaks first is there from the beginning. */
+    OnPreShow(group: AsyncGroup, request: DialogueIntent) {
+        const [first] = RowsOf(request.group);
+        if (first?.Icon) group.AddAsync(this.Context.Res.Preload(first.Icon));
+    }
+
     OnShow(request: DialogueIntent) {
         const { AutoPlaySwitch, DialogueAudio } = this.ViewModel;
         this.OnClick('NextBtn', this.OnNext);
@@ -89,6 +96,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         this.Clear();
         this._request = request;
         this._queue = RowsOf(request.group);
+        for (const { Icon } of this._queue) if (Icon) this.Context.Res.Preload(Icon);
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP, CommonBit.LEFT_GROUP);
         DarkMask.Active = request.showDarkMask;
         ContentNode.Active = !request.hideContent;
