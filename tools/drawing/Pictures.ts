@@ -7,12 +7,11 @@ import { type Element, IsMaterial, type Library, Refuse, type SvgFile } from './
 import { Inherit } from './Style';
 
 /**
- * A file of many small pictures: each outermost group with an id is one, around its own (0, 0). `data-zoom` on the root
- * says how much larger than drawn they are shown at most, so that they are sharp there too.
+ * A file of many small pictures: each outermost group with an id is one, around its own (0, 0). `data-zoom`, on one or
+ * on the root, says how much larger than drawn they are shown at most, so that they are sharp there too.
  */
 export function CompilePictures(file: SvgFile, library: Library): PicturesData {
     const sheet = new Sheet(library);
-    const zoom = Number(file.root.attributes['data-zoom'] ?? 1);
     const pictures: PicturesData['pictures'] = {};
     const add = (element: Element) => {
         if (element.tag === 'g' && element.attributes.id) {
@@ -20,6 +19,7 @@ export function CompilePictures(file: SvgFile, library: Library): PicturesData {
             const box = boxOf([element], library, false);
             const seen = boxOf([element], library, true);
             if (!box || !seen) return;
+            const zoom = Number(element.attributes['data-zoom'] ?? file.root.attributes['data-zoom'] ?? 1);
             const stroke = { element, style: Inherit({}, file.root), matrix: identity };
             const number = sheet.Add([stroke], seen, box, [0, 0], zoom);
             const piece = sheet.pieces[number];
