@@ -1,11 +1,14 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { Onlooker } from '../src/browser/Onlooker';
 import type { Point } from '../src/engine/DisplayNode';
+import type { KeyStore } from '../src/engine/Host';
 import { OpenBrowser } from '../tools/browser';
 import { ServePage } from '../tools/ServePage';
 import { type Hands, Player } from './Play';
 
-declare const onlooker: Onlooker;
+declare global {
+    const onlooker: Onlooker;
+}
 
 /** Plays in a real browser, with a real pointer and in real time. */
 export class BrowserHands implements Hands {
@@ -29,6 +32,19 @@ export class BrowserHands implements Hands {
         const hands = new BrowserHands(server, browser, context, await context.newPage(), query);
         await hands.Restart();
         return { hands, player: new Player(hands) };
+    }
+
+    /** What the page has loaded so far, compressed. */
+    get Served() {
+        return this._server.served;
+    }
+
+    /** Lays a save of another run into the browser's store. */
+    async Remember(store: KeyStore) {
+        const texts = store.Keys().map((key) => [`evening/${key}`, store.Get(key) ?? ''] as const);
+        await this.page.evaluate((saved) => {
+            for (const [key, text] of saved) localStorage.setItem(key, text);
+        }, texts);
     }
 
     async Pass(seconds: number) {

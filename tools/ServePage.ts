@@ -12,6 +12,12 @@ const kinds: Readonly<Record<string, string>> = {
     '.woff2': 'font/woff2',
 };
 
+/** A page that shares nothing with others may read its clock to the microsecond. */
+const exactClock = {
+    'cross-origin-opener-policy': 'same-origin',
+    'cross-origin-embedder-policy': 'require-corp',
+};
+
 /** Serves a finished build as any web server does, compressed, and counts what it sends. */
 export async function ServePage(folder: string) {
     const packed = new Map<string, Buffer>();
@@ -25,7 +31,7 @@ export async function ServePage(folder: string) {
             served.bytes += body.length;
             served.files++;
             const kind = kinds[extname(file)] ?? 'application/octet-stream';
-            response.writeHead(200, { 'content-type': kind, 'content-encoding': 'gzip' }).end(body);
+            response.writeHead(200, { ...exactClock, 'content-type': kind, 'content-encoding': 'gzip' }).end(body);
         } catch {
             response.writeHead(404).end();
         }

@@ -1,12 +1,14 @@
 // Runs the project's tools on a fresh clone: installs first what the lock file asks for. Plain JavaScript, because
 // nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-const installed = 'node_modules/.package-lock.json';
+/** The lock file as it was when the packages were installed. */
+const installed = 'node_modules/.installed.json';
 const steps = {
     start: ['vite'],
     build: ['tsx tools/assets.ts', 'vite build'],
+    bench: ['tsx tools/assets.ts', 'vite build --logLevel error', 'tsx tools/bench.ts'],
     test: [
         'tsx tools/assets.ts',
         'tsc -b',
@@ -25,7 +27,11 @@ function run(command) {
     if (process.env.CI) console.log(`  ${((Date.now() - began) / 1000).toFixed(1)} s`);
 }
 
-if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) run('npm ci');
+const lock = readFileSync('package-lock.json', 'utf8');
+if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
+    run('npm ci');
+    writeFileSync(installed, lock);
+}
 const [what = 'start', ...more] = process.argv.slice(2);
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 process.env.PATH = `node_modules/.bin:${process.env.PATH}`;

@@ -6,10 +6,11 @@ const Shortest = 1000 / 61 - 2;
 /** Runs the stage with the browser's frames, and lets it stand still while the page is hidden. */
 export function RunFrames(draw: () => void) {
     let last = performance.now();
-    let hiddenAt = 0;
+    let hiddenAt = Date.now();
+    let next = 0;
 
     const frame = (now: number) => {
-        if (!document.hidden) requestAnimationFrame(frame);
+        next = requestAnimationFrame(frame);
         const passed = now - last;
         if (passed < Shortest) return;
         last = now;
@@ -17,17 +18,22 @@ export function RunFrames(draw: () => void) {
         draw();
     };
 
+    const run = () => {
+        last = performance.now();
+        next = requestAnimationFrame(frame);
+    };
+
     document.addEventListener('visibilitychange', () => {
         if (document.hidden) {
+            cancelAnimationFrame(next);
             hiddenAt = Date.now();
             stage.Pointer.CancelAll();
             host.system.events.Emit('hide');
         } else {
             host.clock.Now += Date.now() - hiddenAt;
-            last = performance.now();
             host.system.events.Emit('show');
-            requestAnimationFrame(frame);
+            run();
         }
     });
-    requestAnimationFrame(frame);
+    if (!document.hidden) run();
 }

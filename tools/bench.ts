@@ -1,0 +1,85 @@
+import { stage } from '../src/engine/Engine';
+import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { BrowserHands } from '../tests/BrowserHands';
+import { HeadlessHands } from '../tests/HeadlessHands';
+import type { Player } from '../tests/Play';
+import { Walk } from '../tests/walks/Bedroom';
+
+/**
+ * Prints how fast, how small and how lean the game is: one figure a line, with its name and unit. The figures of a
+ * machine that is busy with something else mean nothing.
+ */
+function tell(name: string, value: number, unit: string) {
+    console.log(`${name.padEnd(40)} ${value.toFixed(value < 10 ? 2 : 0).padStart(8)} ${unit}`);
+}
+
+function middle(values: number[], part = 0.5) {
+    return [...values].sort((a, b) => a - b)[Math.floor(values.length * part)] ?? 0;
+}
+
+/** Plays into the bedroom without a screen, and leaves a save that stands there. */
+async function benchHeadless(store: MemoryStore) {
+    const player = await HeadlessHands.Start(store);
+    await player.See('LoginView');
+    const prescribed = (stage.Frames * 1000) / 60;
+    await Walk(player);
+    await player.Wait(2);
+    const frames = 20_000;
+    const began = performance.now();
+    for (let frame = 0; frame < frames; frame++) stage.Frame(1 / 60);
+    tell('headless play in the bedroom', (frames * 1000) / (performance.now() - began), 'frames/s');
+    await player.Close();
+    return prescribed;
+}
+
+async function benchStart({ page, Served }: BrowserHands, prescribed: number) {
+    const title = await page.evaluate(async () => {
+        const [loaded] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+        return (await onlooker.Await('LoginView')) - (loaded?.responseStart ?? 0);
+    });
+    tell('first byte to the title, without waits', title - prescribed, 'ms');
+    tell('waits that the game prescribes', prescribed, 'ms');
+    tell('sent up to the title', Served.bytes / 1024, 'kB');
+}
+
+async function benchRoom(hands: BrowserHands, player: Player) {
+    const { page, Served } = hands;
+    const before = Served.bytes;
+    await hands.Restart();
+    await player.Tap('ContinueBtn');
+    await player.See('CommonLeftRightView');
+    await player.Wait(2);
+    tell('sent up to the first room', (Served.bytes - before) / 1024, 'kB');
+    const frames = await page.evaluate(() => onlooker.TimeFrames(1200));
+    tell('script time a frame, median', middle(frames), 'ms');
+    tell('script time a frame, 99 of 100', middle(frames, 0.99), 'ms');
+}
+
+async function benchTurns({ page, context }: BrowserHands, player: Player) {
+    const devtools = await context.newCDPSession(page);
+    const memory = async () => {
+        await devtools.send('HeapProfiler.collectGarbage');
+        return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024;
+    };
+    const turns: number[] = [];
+    for (let turn = 1; turn <= 100; turn++) {
+        const next = `C1Bedchamber_W${(turn % 4) + 1}`;
+        const began = await page.evaluate(() => performance.now());
+        await player.Tap('RightBtn');
+        turns.push((await page.evaluate((wall) => onlooker.Await(wall), next)) - began);
+        await player.Wait(0.4);
+        if (turn === 10) tell('memory after 10 turns', await memory(), 'MB');
+    }
+    tell('memory after 100 turns', await memory(), 'MB');
+    tell('a turn to the next wall, tap included', middle(turns), 'ms');
+}
+
+const store = new MemoryStore();
+const prescribed = await benchHeadless(store);
+const { hands, player } = await BrowserHands.Start({ width: 1680, height: 756 });
+await benchStart(hands, prescribed);
+await hands.Remember(store);
+await benchRoom(hands, player);
+await benchTurns(hands, player);
+await player.Close();
+process.exit();
