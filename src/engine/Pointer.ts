@@ -91,6 +91,18 @@ export class Pointer {
         return first ?? null;
     }
 
+    /** As `At`, but behind a branch: what a hole in it lets the finger reach. */
+    Behind(cover: DisplayNode, x: number, y: number) {
+        for (let node = cover; node.Parent; node = node.Parent) {
+            const place = node.Parent.ToLocal({ x, y });
+            for (const sibling of node.Parent.Children.slice(0, node.SiblingIndex).reverse()) {
+                const [first] = heardAt(sibling, place, phases);
+                if (first) return first;
+            }
+        }
+        return null;
+    }
+
     private Lift(id: number, phase: TouchPhase, at: Point) {
         const finger = this._fingers.get(id);
         if (!finger) return;
@@ -131,13 +143,21 @@ export class Pointer {
         return event.PassThrough;
     }
 
-    /** What lies under a place, from the front to the back: solid nodes that listen, or stand inside one that does. */
-    private *Under(place: Point, events: readonly string[]): Generator<{ target: DisplayNode; listener: DisplayNode }> {
-        for (const target of solidAt(this._stage.Root, place)) {
-            let listener: DisplayNode | null = target;
-            while (listener && !hears(listener, events)) listener = listener.Parent;
-            if (listener) yield { target, listener };
-        }
+    private Under(place: Point, events: readonly string[]) {
+        return heardAt(this._stage.Root, place, events);
+    }
+}
+
+/** What lies under a place, from the front to the back: solid nodes that listen, or stand inside one that does. */
+function* heardAt(
+    branch: DisplayNode,
+    inParent: Point,
+    events: readonly string[],
+): Generator<{ target: DisplayNode; listener: DisplayNode }> {
+    for (const target of solidAt(branch, inParent)) {
+        let listener: DisplayNode | null = target;
+        while (listener && !hears(listener, events)) listener = listener.Parent;
+        if (listener) yield { target, listener };
     }
 }
 

@@ -1,0 +1,2 @@
+/** The tutorials' screen. */
+import './GuidanceView';
