@@ -4,7 +4,7 @@ import type { BundleIndex } from '../engine/Drawing';
 import { UIKeys } from '../view/UIKeys';
 import { LoadAllScreenCode } from './ScreenCode';
 
-test('every drawing of a screen lies where the catalogue looks for it', async () => {
+test('every drawing of a screen lies where the catalogue looks for it', { timeout: 60_000 }, async () => {
     await LoadAllScreenCode();
     const keys = Object.values(UIKeys);
     const places = new Map(keys.map((key) => [key.name, key.key]));

@@ -228,6 +228,8 @@ test('every tap clicks once, and not at all while a game is played by ear', asyn
 test('in a browser, a dialog that is asked for in the dark is answered by a click', { timeout: 120_000 }, async () => {
     const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
     try {
+        // By then everybody listens.
+        await visitor.ExpectAt('LoginView');
         await visitor.Tap('AskInFadeBtn');
         await visitor.Read('你怕黑吗？');
         await visitor.Tap('Alert/RightBtn');
