@@ -1,3 +1,4 @@
+import { Log } from '../../../core/Log';
 import type { StoryRange } from '../../../data/StoryDefine';
 import type { StoryOptionTable, StoryTable } from '../../../data/tables/StoryTables';
 
@@ -51,5 +52,19 @@ export class DialogueIntent {
     /** Under this key the dialogue is remembered once it has been heard. */
     get key() {
         return typeof this.group === 'number' ? String(this.group) : this.group.Key;
+    }
+}
+
+/** Calls whoever asked for the dialogue. What goes wrong there is logged, and does not end the story. */
+export function CallBack<Args extends unknown[]>(
+    request: DialogueIntent,
+    where: string,
+    callback: ((request: DialogueIntent, ...args: Args) => void) | undefined,
+    ...args: Args
+) {
+    try {
+        callback?.call(request.thisArg, request, ...args);
+    } catch (error) {
+        Log.Error(`[Story] key: ${request.key}${where}Callback error: ${error}`);
     }
 }

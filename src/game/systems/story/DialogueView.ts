@@ -4,7 +4,6 @@ import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { ClockType } from '../../../core/Clock';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
-import { Log } from '../../../core/Log';
 import type { Timer } from '../../../core/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import type { SoundClip } from '../../../engine/Host';
@@ -15,7 +14,7 @@ import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { UISwitch } from '../../../widgets/UISwitch';
 import { ShowIdolAlert } from '../ShowIdolAlert';
-import type { AudioFrameEvent, DialogueIntent, RowCallback } from './DialogueIntent';
+import { type AudioFrameEvent, CallBack, type DialogueIntent, type RowCallback } from './DialogueIntent';
 import { Speaker } from './Speaker';
 import { type Rows, RowsAfter, RowsOf } from './StoryRows';
 
@@ -136,7 +135,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         const telling: Telling = { row, begun, holds: new Set(['start']), audioEvent, hasEnded: false };
         this._telling = telling;
         this.RefreshMoreSign();
-        this.CallBack('StepStart', request.stepEvents.get(row.Id)?.onStart);
+        this.CallForRow('StepStart', request.stepEvents.get(row.Id)?.onStart);
         if (this._telling !== telling) return;
         if (!request.hideContent) this._speaker.Show(row);
         this.Speak(telling);
@@ -193,7 +192,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
             telling.hasEnded = true;
             this.RunAudioEvent();
             if (this._telling === telling) {
-                this.CallBack('StepEnd', this._request?.stepEvents.get(telling.row.Id)?.onEnd);
+                this.CallForRow('StepEnd', this._request?.stepEvents.get(telling.row.Id)?.onEnd);
             }
         }
         return this._telling === telling && !this._isFrozen;
@@ -210,7 +209,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         this._telling = undefined;
         this._isOver = true;
         CommonBitMgr.Instance.Recover(this);
-        this.Guard(', CompletedCallback', () => request.onCompleted?.call(request.thisArg, request));
+        CallBack(request, ', Completed', request.onCompleted);
         StoryDataMgr.Instance.WatchStoryGroup(request.key);
         if (this._isOver) this.Context.UI.Close(UIKeys.DialogueView);
     }
@@ -259,9 +258,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         const { row, holds } = telling;
         this.HideOptions();
         StoryDataMgr.Instance.SetOption(row.Id, option.Id);
-        this.Guard(` (${row.Id}), option: ${option.Id}, OptionSelectedCallback`, () =>
-            request.onOptionSelected?.call(request.thisArg, request, row, option),
-        );
+        const where = ` (${row.Id}), option: ${option.Id}, OptionSelected`;
+        CallBack(request, where, request.onOptionSelected, row, option);
         if (this._telling !== telling) return;
         this._queue = RowsAfter(option, this._queue);
         if (option.IdolId > 0) {
@@ -310,7 +308,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         const event = telling?.audioEvent;
         if (!telling || !event) return;
         telling.audioEvent = undefined;
-        this.CallBack('AudioFrame', event.callback);
+        this.CallForRow('AudioFrame', event.callback);
     }
 
     private CancelTimers() {
@@ -324,21 +322,9 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         MoreSign.Node.Active = this._telling?.holds.size === 0 && !this._isFrozen && !AutoPlaySwitch.State;
     }
 
-    private CallBack(what: string, callback: RowCallback | undefined) {
-        const request = this._request;
+    private CallForRow(what: string, callback?: RowCallback) {
         const row = this._telling?.row;
-        if (!request || !row) return;
-        this.Guard(`, option: ${row.Id}, ${what}Callback`, () => callback?.call(request.thisArg, request, row));
-    }
-
-    /** What a caller does wrong does not end the story. */
-    private Guard(what: string, call: () => void) {
-        const key = this._request?.key;
-        try {
-            call();
-        } catch (error) {
-            Log.Error(`[Story] key: ${key}${what} error: ${error}`);
-        }
+        if (this._request && row) CallBack(this._request, `, option: ${row.Id}, ${what}`, callback, row);
     }
 }
 

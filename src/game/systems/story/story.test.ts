@@ -18,6 +18,7 @@ import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { SceneKeys } from '../../../view/SceneKeys';
 import { SceneMgr } from '../../../view/SceneMgr';
+import { ShadyTransition } from '../../../view/ShadyTransition';
 import { StoryBusiness } from './StoryBusiness';
 import { StoryDialogue } from './StoryDialogue';
 
@@ -135,6 +136,17 @@ test('a wish that comes while the dialogue loads is heard when it has loaded', a
     await player.Read('打不开');
     await tap(2);
     expect([told, StoryDataMgr.Instance.Records]).toEqual([['over'], ['1_3']]);
+});
+
+test('nobody speaks behind a fade, and the last wish before its end is the one that is heard', async () => {
+    ShadyTransition({ duration: 3000 });
+    await player.Wait(0.5);
+    talk(STORY_1_4, [106]).Show();
+    await player.Wait(0.5);
+    talk(STORY_1_2, [103, 104]).Show();
+    expect([told, await player.Sees('DialogueView')]).toEqual([[], false]);
+    await player.Wait(3);
+    expect(told.slice(0, 2)).toEqual(['103', '103 told']);
 });
 
 test('another dialogue leaves nothing of the one before: no rows, no answers, no record', async () => {
