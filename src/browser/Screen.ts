@@ -1,4 +1,4 @@
-import { Application, Container } from 'pixi.js';
+import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import type { Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
@@ -6,49 +6,45 @@ import { Body } from './Body';
 import type { Painter } from './Painter';
 
 /**
- * The window: shows the whole design area in any shape of it, with bars around, and brings touches to the stage.
+ * The window: shows the whole design area in any shape of it, as large as fits, and brings touches to the stage.
  * On a phone that is held upright the picture lies on its side.
  */
 export class Screen {
-    private readonly _renderer = new Application();
     private readonly _frame = new Container();
     private readonly _body: Body;
     private _scale = 1;
     private _turned = false;
     private _resized = true;
 
-    constructor(
+    private constructor(
         private readonly _place: HTMLElement,
         private readonly _painter: Painter,
+        private readonly _renderer: Renderer<HTMLCanvasElement>,
     ) {
         this._body = new Body(_painter);
+        this._frame.addChild(this._body.View);
+        _place.append(_renderer.canvas);
+        document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
+        new ResizeObserver(() => this.Fit()).observe(_place);
+        this.Fit();
+        this.Listen(_renderer.canvas);
     }
 
-    async Open() {
-        const resolution = Math.min(2, window.devicePixelRatio || 1);
-        await this._renderer.init({
+    static async Open(place: HTMLElement, painter: Painter) {
+        const renderer = await autoDetectRenderer({
             background: '#140c24',
-            resolution,
+            resolution: Math.min(2, window.devicePixelRatio || 1),
             autoDensity: true,
             antialias: true,
-            autoStart: false,
-            sharedTicker: false,
             preference: 'webgl',
-            resizeTo: this._place,
         });
-        this._place.append(this._renderer.canvas);
-        this._frame.addChild(this._body.View);
-        this._renderer.stage.addChild(this._frame);
-        document.fonts.addEventListener('loadingdone', () => this._painter.FontsChanged());
-        new ResizeObserver(() => this.Fit()).observe(this._place);
-        this.Fit();
-        this.Listen();
+        return new Screen(place, painter, renderer as Renderer<HTMLCanvasElement>);
     }
 
     Draw() {
         if (!this._body.Copy(stage.Root) && !this._resized) return;
         this._resized = false;
-        this._renderer.render();
+        this._renderer.render(this._frame);
     }
 
     private Fit() {
@@ -57,12 +53,15 @@ export class Screen {
         this._turned = height > width && window.matchMedia('(pointer: coarse)').matches;
         const [along, across] = this._turned ? [height, width] : [width, height];
         this._scale = Math.min(along / DesignWidth, across / DesignHeight);
-        this._renderer.renderer.resize(width, height);
+        // The canvas ends with the design area: what stands beyond it on the stage is never seen in the bars.
+        const size = [DesignWidth * this._scale, DesignHeight * this._scale] as const;
+        const [wide, high] = this._turned ? [size[1], size[0]] : size;
+        this._renderer.resize(wide, high);
         this._resized = true;
-        this._frame.position.set(width / 2, height / 2);
+        this._frame.position.set(wide / 2, high / 2);
         this._frame.scale.set(this._scale);
         this._frame.rotation = this._turned ? Math.PI / 2 : 0;
-        this._painter.Scale = this._scale * this._renderer.renderer.resolution;
+        this._painter.Scale = this._scale * this._renderer.resolution;
     }
 
     /** From the page to the stage: the middle is (0, 0), y points up. */
@@ -80,8 +79,7 @@ export class Screen {
         return { x: box.left + box.width / 2 + right * this._scale, y: box.top + box.height / 2 + down * this._scale };
     };
 
-    private Listen() {
-        const canvas = this._renderer.canvas;
+    private Listen(canvas: HTMLCanvasElement) {
         canvas.addEventListener('pointerdown', (event) => {
             if (event.button !== 0) return;
             canvas.setPointerCapture(event.pointerId);

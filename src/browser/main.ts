@@ -12,9 +12,11 @@ import { Screen } from './Screen';
 async function start(place: HTMLElement) {
     const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
-    const screen = new Screen(place, host.pictures);
     const drawing = wishes.get('drawing');
-    await Promise.all([screen.Open(), document.fonts.load('30px Evening', '几何少女')]);
+    const [screen] = await Promise.all([
+        Screen.Open(place, host.pictures),
+        document.fonts.load('30px Evening', '几何少女'),
+    ]);
     if (drawing) {
         StartEngine(host);
         const { ShowDrawing } = await import('./ShowDrawing');
