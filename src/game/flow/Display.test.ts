@@ -11,11 +11,13 @@ import { ItemDefine } from '../../data/ItemDefine';
 import { TargetDefine } from '../../data/TargetDefine';
 import { TipDefine } from '../../data/TipDefine';
 import { AppDataMgr } from '../../state/AppDataMgr';
+import { ChapterType } from '../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../state/GuidanceDataMgr';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { DefineView } from '../../view/DefineView';
+import { NodeContext } from '../../view/NodeContext';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { SceneMgr } from '../../view/SceneMgr';
@@ -226,4 +228,15 @@ test('the map says why it stays shut', async () => {
     AppDataMgr.Instance.NeedFreezeMap = false;
     await player.Tap('MapBtn');
     expect(open.mock.calls[0]?.[0]).toBe(UIKeys.MapView);
+});
+
+test('the title of a chapter leaves by itself, and the story hears of it', async () => {
+    const closed = vi.fn();
+    EventSingle.Instance.On(EventDefine.CLOSE_CHAPTER_TITLE, null, closed);
+    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
+    new NodeContext().UI.OpenAsync(UIKeys.CommonChapterTitleView);
+    await player.Read('半勺糖');
+    expect(closed).not.toHaveBeenCalled();
+    await player.Wait(5);
+    expect([closed.mock.calls.length, await player.Sees('CommonChapterTitleView')]).toEqual([1, false]);
 });

@@ -1,4 +1,5 @@
-/** The heads-up display, in its four views. */
+/** The heads-up display, in its four views, and the title of each chapter. */
+import './CommonChapterTitleView';
 import './CommonLeftRightView';
 import './CommonLeftView';
 import './CommonRightView';
