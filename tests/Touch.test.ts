@@ -1,0 +1,43 @@
+import { beforeAll, expect, test } from 'vitest';
+import { components } from '#components';
+import { LookFor } from '../src/devtools/Look';
+import { DrawingAsset } from '../src/engine/assets/Asset';
+import { BuildDrawing, RegisterComponents } from '../src/engine/assets/Build';
+import type { DrawingData } from '../src/engine/Drawing';
+import { StartEngine, stage } from '../src/engine/Engine';
+import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { UIKeys } from '../src/view/UIKeys';
+import { UIButton } from '../src/widgets/UIButton';
+import { ReadBuiltAsset } from './DiskFiles';
+
+/** The least that a thumb finds without looking, across its narrow side. */
+const Thumb = 76;
+
+const screens = Object.values(UIKeys).flatMap((key) => {
+    const text = ReadBuiltAsset(`${key.key}.json`);
+    return text ? [{ name: key.name, path: key.key, data: JSON.parse(text) as DrawingData }] : [];
+});
+
+beforeAll(() => RegisterComponents(components));
+
+/** A screen alone on the stage, as it is drawn. */
+function show(path: string, data: DrawingData) {
+    StartEngine(new HeadlessHost());
+    const sheet = { path, svg: data.sheet, size: data.sheetSize, pieces: data.pieces };
+    const { Root } = BuildDrawing(new DrawingAsset(path, data, sheet));
+    stage.Root.Add(Root);
+    stage.Frame(1 / 60);
+    return Root;
+}
+
+function faultOf({ Node: node }: UIButton) {
+    const { width, height } = node.WorldBox;
+    const size = `${Math.round(width)} x ${Math.round(height)}`;
+    return Math.min(width, height) < Thumb ? `${node.Name} is too small: ${size}` : LookFor(node.Name).why;
+}
+
+test.each(screens)('a thumb reaches every button of $name', ({ path, data }) => {
+    const buttons = show(path, data).GetComponentsInChildren(UIButton);
+    const shown = buttons.filter((button) => button.IsRunning);
+    expect(shown.map(faultOf).filter(Boolean)).toEqual([]);
+});
