@@ -79,3 +79,29 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE)).toBe(true);
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_0);
 });
+
+test('the second wall gives what it offers, and remembers', async () => {
+    await start();
+    for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn']) {
+        await player.Tap(part);
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }
+    await player.Tap('ClothesHangerBtn');
+    await player.Read('衣架太高够不到');
+    await player.Tap('JoystickSwitchOff');
+    await player.Read('缺少摇杆');
+    await player.Tap('DoorRightBtn');
+    await player.Tap('IronBoardSwitchOff');
+    await hold(ItemDefine.ITEM_2);
+    await player.Tap('ITEM_2');
+    await player.Tap('JoystickSwitchOff');
+    await Kill();
+    await player.Tap('ClothesHangerBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_7');
+    await player.See('JoystickNode');
+    await player.See('IronBoardSwitchOn');
+    for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn', 'ClothesHangerBtn', 'IronBoardSwitchOff', 'ITEM_2']) {
+        expect(await player.Sees(part)).toBe(false);
+    }
+});
