@@ -8,11 +8,13 @@ import { TimerMgr } from '../core/TimerMgr';
 import { Database } from '../data/Database';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { stage } from '../engine/Engine';
+import { HintMgr } from '../game/systems/hints/HintMgr';
 import { AnySDK } from '../platform/AnySDK';
 import { ResMgr } from '../res/ResMgr';
 import { ResRegistry } from '../res/ResRegistry';
 import { SceneMgr } from '../view/SceneMgr';
 import { UIMgr } from '../view/UIMgr';
+import { hintTrees } from './HintTrees';
 import { places } from './Places';
 import { LoadScreenCode } from './ScreenCode';
 
@@ -21,6 +23,7 @@ export class AppSetup {
     /** Finishes when the asset manifest and the platform's services are there, or are known to be missing. */
     Init() {
         SceneMgr.Instance.Init(places);
+        HintMgr.Instance.Init(hintTrees);
         UIMgr.Instance.LoadBundleCode = LoadScreenCode;
         stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
         Log.Info(`Current Platform: ${Platform.Current}`);

@@ -6,7 +6,12 @@
  * It loads together with the first screen that is opened from the bundle.
  */
 const modules: Readonly<Record<string, () => Promise<unknown>>> = {
-    Common: () => Promise.all([import('../overlays/Screens'), import('../game/flow/Display')]),
+    Common: () =>
+        Promise.all([
+            import('../overlays/Screens'),
+            import('../game/flow/Display'),
+            import('../game/systems/hints/Screens'),
+        ]),
     Guidance: () => import('../game/systems/guidance/Screens'),
     Items: () => import('../game/systems/Screens'),
     Policy: () => import('../overlays/Screens'),

@@ -3,6 +3,8 @@ import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Platform } from '../core/Platform';
 import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
@@ -14,15 +16,34 @@ import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { UILayout } from '../widgets/UILayout';
 
-/** The buttons in the corner that lead out of the game and to the settings. */
+/** Where nothing is to be solved. */
+const withoutHints: ReadonlySet<string> = new Set([
+    SceneKeys.UpdateScene,
+    SceneKeys.LoginScene,
+    SceneKeys.ChapterTransitionScene,
+    SceneKeys.EndingScene,
+]);
+
+/** The buttons in the corner that lead out of the game, to the settings and to a hint. */
 export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
     private _asksToLeave = false;
 
     OnShow() {
         this.OnClick('HomeBtn', this.OnHome);
         this.OnClick('SettingBtn', this.OnSetting);
+        this.OnClick('TipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonHintView));
         this.Listen(EventDefine.BACKSPACE_KEY_UP, this.OnBackKey);
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, this, this.ShowTipBtn);
+        this.ShowTipBtn(this.Context.Scene.FocusScene);
         this.MakeRoom();
+    }
+
+    OnHide() {
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_SWITCH, this, this.ShowTipBtn);
+    }
+
+    private ShowTipBtn(scene?: string) {
+        this.ViewModel.TipBtn.Node.Active = scene !== undefined && !withoutHints.has(scene);
     }
 
     /** Two platforms have buttons of their own in that corner. */

@@ -1,0 +1,7 @@
+import { C1HintTree } from '../chapters/chapter1/C1HintTree';
+import type { HintTrees } from '../game/systems/hints/HintMgr';
+import { ChapterType } from '../state/ChapterType';
+
+export const hintTrees: HintTrees = {
+    [ChapterType.Chapter1]: C1HintTree,
+};

@@ -1,0 +1,139 @@
+import type { CommonHintViewModel } from '#models';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { HintDefine } from '../../../data/HintDefine';
+import { type HintTable, HintTableRepository } from '../../../data/tables/GameTables';
+import { IllustratedStickerTableRepository } from '../../../data/tables/PhoneTables';
+import { AdType } from '../../../platform/ISDKAd';
+import { AdDataMgr } from '../../../state/AdDataMgr';
+import { DefineView } from '../../../view/DefineView';
+import { SceneKeys } from '../../../view/SceneKeys';
+import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
+import { UIKeys } from '../../../view/UIKeys';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { LoadDefaultAdSprite, PlayAd } from '../PlayAd';
+import { type ShowStickerOption, ShowStickerTrailType } from '../Stickers';
+import { HintMgr } from './HintMgr';
+
+/** The hint that helps now, on a ticket that is torn open for an ad. The same ad gives a sticker. */
+export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
+    private _hint = HintDefine.Hint_0;
+    private _hasNewSticker = false;
+
+    OnShow() {
+        const { Ticket, AdIconSprite } = this.ViewModel;
+        this.OnClick('CloseBtn', this.Close);
+        this.OnClick('CloseHintBtn', this.Close);
+        this.OnClick('ShowAdBtn', this.OnShowAd);
+        this.OnClick('SwitchBtn', this.Reveal);
+        this.OnClick('UnlockStickerBtn', () => this.SendSticker(false));
+        this.OnNode(Ticket.Node, UIAnimation.EventFinished, (clip) => clip === 'tear' && this.Reveal());
+        this._hint = this.ChooseHint();
+        this._hasNewSticker = false;
+        LoadDefaultAdSprite(AdIconSprite, this.Context.Res);
+        this.ShowHint();
+        this.ShowNextSticker();
+    }
+
+    OnHide() {
+        this.ViewModel.HintSprite.Recycle(this.Context.Res);
+    }
+
+    private ChooseHint() {
+        if (this.Context.Scene.FocusScene === SceneKeys.OpeningScene) return HintDefine.Hint_0;
+        return HintMgr.Instance.GetHint(AdDataMgr.Instance.CurrentHintId);
+    }
+
+    private get IsRevealed() {
+        return AdDataMgr.Instance.HasWatchHintAd(this._hint);
+    }
+
+    private ShowHint() {
+        const { Ticket, HintSwitch, CounterfoilBeforeNode, SwitchBtn, ShowAdBtn, UnlockStickerBtn } = this.ViewModel;
+        const { IsRevealed } = this;
+        HintSwitch.State = IsRevealed;
+        CounterfoilBeforeNode.Active = !IsRevealed;
+        Ticket.Node.X = IsRevealed ? -CounterfoilBeforeNode.Width / 2 : 0;
+        SwitchBtn.Node.Active = false;
+        UnlockStickerBtn.Node.Active = false;
+        const row = HintTableRepository.Instance.GetByPk(this._hint);
+        // Nobody watches an ad for nothing.
+        ShowAdBtn.Node.Active = row !== undefined;
+        if (IsRevealed && row) this.Write(row);
+    }
+
+    private Write(row: Readonly<HintTable>) {
+        const { HintLabel, HintSprite } = this.ViewModel;
+        HintLabel.Text = row.HintContent.ToLocalString();
+        HintSprite.Node.Active = false;
+        if (!row.HintSprite) return;
+        HintSprite.SetSprite(this.Context.Res, row.HintSprite, () => {
+            HintSprite.Node.Active = true;
+        });
+    }
+
+    /** The shadow of what the ad will bring. */
+    private ShowNextSticker() {
+        const { LockStickerSprite } = this.ViewModel;
+        LockStickerSprite.Node.Active = false;
+        if (this.IsRevealed) return;
+        const sticker = IllustratedStickerTableRepository.Instance.GetByPk(AdDataMgr.Instance.CurrentUnlockSticker);
+        if (!sticker) return;
+        LockStickerSprite.SetSprite(this.Context.Res, sticker.LockStickerPath, () => {
+            LockStickerSprite.Node.Active = true;
+        });
+    }
+
+    private OnShowAd() {
+        const hint = this._hint;
+        PlayAd({ type: AdType.Rewarded, onCompleted: () => this.OnWatched(hint) });
+    }
+
+    /** What was earned counts at once, also when the player has closed the ticket by now. */
+    private OnWatched(hint: HintDefine) {
+        const ads = AdDataMgr.Instance;
+        ads.WatchHintAd(hint);
+        this._hasNewSticker = !ads.HasAllStickers;
+        ads.UnlockSticker();
+        if (!this.Enable || hint !== this._hint) return;
+        this.ViewModel.SwitchBtn.Node.Active = true;
+        this.ViewModel.Ticket.Play('tear');
+    }
+
+    /** The ticket is torn, or the player did not want to wait for it. */
+    private Reveal() {
+        this.ViewModel.Ticket.Stop();
+        this.ShowHint();
+        if (!this._hasNewSticker) return;
+        this._hasNewSticker = false;
+        const option: ShowStickerOption = {
+            ShowType: ShowStickerTrailType.Hint,
+            OnCompleted: () => this.Context.UI.Close(UIKeys.CommonHintView),
+            Caller: this,
+            ShowPhone: true,
+            PlayNow: false,
+        };
+        this.Context.UI.OpenAsync(UIKeys.CommonStickerView, option)?.On(() => {
+            this.ViewModel.UnlockStickerBtn.Node.Active = this.HasStickerToSend;
+        });
+    }
+
+    private get HasStickerToSend() {
+        return this.IsRevealed && this.Context.UI.IsOpened(UIKeys.CommonStickerView);
+    }
+
+    /** The sticker flies into the phone; with `closes` the ticket goes when it has arrived. */
+    private SendSticker(closes: boolean) {
+        if (!this.HasStickerToSend) return false;
+        this.ViewModel.UnlockStickerBtn.Node.Active = false;
+        EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING, closes);
+        return true;
+    }
+
+    private Close() {
+        if (this.SendSticker(true)) this.ViewModel.Ticket.Play('leave');
+        else this.Context.UI.Close(UIKeys.CommonHintView);
+    }
+}
+
+export const CommonHintView = DefineView(UIKeys.CommonHintView, CommonHintViewCtrl);

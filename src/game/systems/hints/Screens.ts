@@ -1,0 +1,2 @@
+/** The screen of the hints. */
+import './CommonHintView';
