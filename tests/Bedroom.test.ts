@@ -7,6 +7,7 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
+import { BrowserHands } from './BrowserHands';
 import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
 import { Follow, Walk } from './walks/Bedroom';
@@ -39,6 +40,29 @@ test('a player who is killed once in every situation still wakes up, tries the d
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_1);
     expect(situations.size).toBeGreaterThan(15);
     for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+});
+
+test('the same with a real pointer in a browser', { timeout: 300_000 }, async () => {
+    const browser = await BrowserHands.Start();
+    player = browser.player;
+    await Walk(player);
+    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+    expect(browser.hands.errors).toEqual([]);
+});
+
+test('who leaves for the title in the middle of a dialogue comes back to it', async () => {
+    player = await HeadlessHands.Start();
+    await Prologue(player);
+    await player.Read('这不是我的房间');
+    await player.Tap('HomeBtn');
+    await player.Wait(0.5);
+    await player.Tap('Alert/LeftBtn');
+    await player.ExpectAt('LoginView');
+    expect(await player.Sees('DialogueView')).toBe(false);
+    await player.Tap('ContinueBtn');
+    await player.Read('这不是我的房间');
+    await Follow(player);
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
 });
 
 /** Before the second wall, with the tutorial behind them. */
@@ -74,6 +98,8 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
     await stopAt(0.79, 0.85);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
+    await player.Tap('BackBtn');
+    await player.Tap('DoorBtn');
     await Kill();
     await player.Wait(4);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE)).toBe(true);
