@@ -76,7 +76,7 @@ export class Look {
     private Replace(...views: Container[]) {
         for (const view of this.View.removeChildren()) view.destroy({ children: true });
         this.View.filters = [];
-        this.View.addChild(...views);
+        for (const view of views) this.View.addChild(view);
     }
 
     private ShowSprite(sprite: Sprite) {
