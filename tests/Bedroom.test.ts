@@ -2,11 +2,13 @@ import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { LookFor, ReadTexts } from '../src/devtools/Look';
+import { OpenFar } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
+import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from './BrowserHands';
 import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
@@ -130,4 +132,18 @@ test('the second wall gives what it offers, and remembers', async () => {
     for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn', 'ClothesHangerBtn', 'IronBoardSwitchOff', 'ITEM_2']) {
         expect(await player.Sees(part)).toBe(false);
     }
+});
+
+test('the wind throws the bin over, and the paper out of it says what to do next', async () => {
+    await start();
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
+    AppDataMgr.Instance.NeedFreezeMap = true;
+    await player.Tap('RightBtn');
+    await player.ExpectAt('C1Bedchamber_W1');
+    OpenFar(UIKeys.C1Bedchamber_W2, true);
+    await player.Tap('AshbinPaperBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Read('弄清报纸内容');
+    expect(await player.Sees('AshbinPaperBtn')).toBe(false);
+    expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
 });

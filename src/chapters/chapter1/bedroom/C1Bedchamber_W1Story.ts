@@ -1,7 +1,7 @@
 import type { C1Bedchamber_W1Model } from '#models';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
-import { StoryDefine } from '../../../data/StoryDefine';
+import { StoryDefine, type StoryRange } from '../../../data/StoryDefine';
 import { GuidanceContinue, GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { StoryDialogue } from '../../../game/systems/story/StoryDialogue';
@@ -54,11 +54,12 @@ export class C1Bedchamber_W1StoryCtrl extends UIBaseCtrl<C1Bedchamber_W1Model> {
     }
 
     private OnAwakened(clip: string) {
-        const isFirst = clip === 'begining';
-        StoryDialogue.Create(isFirst ? STORY_1_1 : STORY_1_2)
-            .SetNotResetBGMOnCompleted(true)
-            .OnCompleted(isFirst ? () => this.Play('look_around') : () => this.GetUp())
-            .Show();
+        if (clip === 'begining') this.Tell(STORY_1_1, () => this.Play('look_around'));
+        else this.Tell(STORY_1_2, () => this.GetUp());
+    }
+
+    private Tell(story: StoryRange, then: () => void) {
+        StoryDialogue.Create(story).SetNotResetBGMOnCompleted(true).OnCompleted(then).Show();
     }
 
     private GetUp() {
