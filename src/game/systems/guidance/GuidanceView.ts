@@ -104,7 +104,7 @@ export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
         if (tip) Align(TipLabel.Node, tip.Widget, tip.DescOffset, offset);
         this._words = { x: TipLabel.Node.X, y: TipLabel.Node.Y };
         SpineNode.Node.Active = Boolean(tip?.SpineDirection);
-        SpineNode.Node.ScaleX = Math.sign(tip?.SpineDirection ?? 1);
+        SpineNode.Node.ScaleX = Math.sign(tip?.SpineDirection ?? 0) || 1;
     }
 
     private ShapeOf(step: Readonly<GuidanceStepTable>) {

@@ -15,10 +15,15 @@ import { LoadDefaultAdSprite, PlayAd } from '../PlayAd';
 import { type ShowStickerOption, ShowStickerTrailType } from '../Stickers';
 import { HintMgr } from './HintMgr';
 
+const FADE_SECONDS = 1.5;
+
 /** The hint that helps now, on a ticket that is torn open for an ad. The same ad gives a sticker. */
 export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
     private _hint = HintDefine.Hint_0;
+    /** Won with the ad, but not yet shown. */
     private _hasNewSticker = false;
+    /** Shown, and waiting to fly into the phone. */
+    private _stickerWaits = false;
 
     OnShow() {
         const { Ticket, AdIconSprite } = this.ViewModel;
@@ -27,9 +32,10 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         this.OnClick('ShowAdBtn', this.OnShowAd);
         this.OnClick('SwitchBtn', this.Reveal);
         this.OnClick('UnlockStickerBtn', () => this.SendSticker(false));
-        this.OnNode(Ticket.Node, UIAnimation.EventFinished, (clip) => clip === 'tear' && this.Reveal());
+        this.OnNode(Ticket.Node, UIAnimation.EventFinished, this.Reveal);
         this._hint = this.ChooseHint();
         this._hasNewSticker = false;
+        this._stickerWaits = false;
         LoadDefaultAdSprite(AdIconSprite, this.Context.Res);
         this.ShowHint();
         this.ShowNextSticker();
@@ -53,6 +59,7 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         const { IsRevealed } = this;
         HintSwitch.State = IsRevealed;
         CounterfoilBeforeNode.Active = !IsRevealed;
+        Ticket.Node.Opacity = 255;
         Ticket.Node.X = IsRevealed ? -CounterfoilBeforeNode.Width / 2 : 0;
         SwitchBtn.Node.Active = false;
         UnlockStickerBtn.Node.Active = false;
@@ -114,25 +121,25 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
             PlayNow: false,
         };
         this.Context.UI.OpenAsync(UIKeys.CommonStickerView, option)?.On(() => {
-            this.ViewModel.UnlockStickerBtn.Node.Active = this.HasStickerToSend;
+            this._stickerWaits = this.Context.UI.IsOpened(UIKeys.CommonStickerView);
+            this.ViewModel.UnlockStickerBtn.Node.Active = this._stickerWaits;
         });
-    }
-
-    private get HasStickerToSend() {
-        return this.IsRevealed && this.Context.UI.IsOpened(UIKeys.CommonStickerView);
     }
 
     /** The sticker flies into the phone; with `closes` the ticket goes when it has arrived. */
     private SendSticker(closes: boolean) {
-        if (!this.HasStickerToSend) return false;
+        this._stickerWaits = false;
         this.ViewModel.UnlockStickerBtn.Node.Active = false;
         EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING, closes);
-        return true;
     }
 
     private Close() {
-        if (this.SendSticker(true)) this.ViewModel.Ticket.Play('leave');
-        else this.Context.UI.Close(UIKeys.CommonHintView);
+        if (this._stickerWaits) {
+            this.SendSticker(true);
+            this.Tween(this.ViewModel.Ticket.Node).To(FADE_SECONDS, { Opacity: 0 }).Start();
+        } else {
+            this.Context.UI.Close(UIKeys.CommonHintView);
+        }
     }
 }
 

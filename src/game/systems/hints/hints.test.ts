@@ -135,6 +135,8 @@ test('a hint is read after an ad, also by those who do not wait for the tearing,
     expect(await player.Reads('31415')).toBe(true);
     expect(AdDataMgr.Instance.CurrentStickers).toHaveLength(1);
     await player.Tap('CommonHintView/CloseBtn');
+    // The ticket goes when its sticker has reached the phone.
+    await player.Wait(3.5);
     expect(await player.Sees('CommonHintView')).toBe(false);
     await player.Tap('CommonSystemView/TipBtn');
     expect(await player.Reads('31415')).toBe(true);
