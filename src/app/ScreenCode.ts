@@ -11,6 +11,7 @@ const modules: Readonly<Record<string, () => Promise<unknown>>> = {
             import('../overlays/Screens'),
             import('../game/flow/Display'),
             import('../game/systems/hints/Screens'),
+            import('../game/systems/CommonStickerView'),
         ]),
     Guidance: () => import('../game/systems/guidance/Screens'),
     Items: () => import('../game/systems/Screens'),

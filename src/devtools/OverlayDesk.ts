@@ -4,6 +4,10 @@ import { EventSingle } from '../core/EventSingle';
 import { TimerMgr } from '../core/TimerMgr';
 import { EPolicyType } from '../data/EPolicyType';
 import { TipDefine } from '../data/TipDefine';
+import { PlayAd } from '../game/systems/PlayAd';
+import { GiveSticker, ShowStickerTrailType } from '../game/systems/Stickers';
+import { AdType } from '../platform/ISDKAd';
+import { AdDataMgr } from '../state/AdDataMgr';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
 import { NodeContext } from '../view/NodeContext';
@@ -34,7 +38,16 @@ class OverlayDeskCtrl extends UIBaseCtrl<OverlaysModel> {
         this.OnClick('AskInFadeBtn', () => ShadyTransition({ onReady: () => void this.Ask('你怕黑吗？') }));
         this.OnClick('SteamBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonSettingSteamView));
         this.OnClick('PolicyBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
+        this.OnClick('StickerBtn', () => PlayAd({ type: AdType.Rewarded, onCompleted: () => this.Reward() }));
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
+    }
+
+    private Reward() {
+        const isShown = GiveSticker(this.Context.UI, {
+            ShowType: ShowStickerTrailType.Skip,
+            OnCompleted: () => this.Hear(`贴纸 ${AdDataMgr.Instance.LastUnlockSticker} 收好了`),
+        });
+        if (!isShown) this.Hear('没有新贴纸可看');
     }
 
     private Ask(content: string, showAd = false) {

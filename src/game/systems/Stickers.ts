@@ -23,10 +23,12 @@ export interface ShowStickerOption {
     readonly PlayNow?: boolean;
 }
 
-/** The thanks for watching an ad: one more sticker, which is shown. False when the player has them all. */
+/**
+ * The thanks for watching an ad: one more sticker, which is shown. False when there is nothing to see, so that nobody
+ * waits for `OnCompleted`: the player has them all, or the last one is still flying.
+ */
 export function GiveSticker(ui: UIProxy, option: ShowStickerOption) {
     if (AdDataMgr.Instance.HasAllStickers) return false;
     AdDataMgr.Instance.UnlockSticker();
-    ui.OpenAsync(UIKeys.CommonStickerView, option);
-    return true;
+    return ui.OpenAsync(UIKeys.CommonStickerView, option) !== undefined;
 }
