@@ -8,7 +8,10 @@ export class UIHeartItem extends Component {
     protected _consumeSpine: UISpine | null = null;
 
     SetState(full: boolean, animate = false) {
-        if (this._sprite) this._sprite.Gray = !full;
+        if (this._sprite) {
+            this._sprite.Gray = !full;
+            this._sprite.Node.Opacity = full ? 255 : 130;
+        }
         const spine = this._consumeSpine;
         if (!spine) return;
         spine.Node.Active = animate && !full;
