@@ -1,6 +1,6 @@
-import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
 import type { GuidanceContinueIntent, GuidanceIntent } from '../game/systems/guidance/Guidance';
 import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
+import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
 import type { AdIntent, AdType } from '../platform/ISDKAd';
 import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
