@@ -169,7 +169,10 @@ class Build {
         const owners = new Map<string, string>();
         for (const [source, { entries }] of Object.entries(all)) {
             const [name = ''] = source.split('/');
-            const bundle = bundles.get(name) ?? { dependencies: this.Dependencies(name), assets: {} };
+            const bundle = bundles.get(name) ?? {
+                dependencies: this.Settings(name).dependencies ?? [],
+                assets: {},
+            };
             bundles.set(name, bundle);
             for (const [path, entry] of Object.entries(entries)) {
                 const owner = owners.get(path);
@@ -179,14 +182,21 @@ class Build {
             }
         }
         for (const [name, bundle] of bundles) {
+            if (this.Settings(name).together) bundle.texts = this.Texts(name, bundle);
             WriteChanged(join(this._root, 'build/assets', name, 'index.json'), JSON.stringify(bundle));
         }
     }
 
-    /** Which other bundles one needs is written in its `bundle.json`. */
-    private Dependencies(bundle: string): string[] {
+    private Texts(name: string, { assets }: BundleIndex) {
+        const files = [...new Set(Object.values(assets).map((entry) => entry.file))];
+        const read = (file: string) => readFileSync(join(this._root, 'build/assets', name, file), 'utf8');
+        return Object.fromEntries(files.map((file) => [file, read(file)]));
+    }
+
+    /** `assets/<Bundle>/bundle.json`: which bundles it needs, and whether all its files come in one. */
+    private Settings(bundle: string): { dependencies?: string[]; together?: boolean } {
         const path = join(this._assets, bundle, 'bundle.json');
-        return existsSync(path) ? (JSON.parse(readFileSync(path, 'utf8')) as BundleIndex).dependencies : [];
+        return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {};
     }
 
     private RemoveOld(before: Record<string, Built>, after: Record<string, Built>) {

@@ -32,14 +32,18 @@ async function benchHeadless(store: MemoryStore) {
     return prescribed;
 }
 
-async function benchStart({ page, Served }: BrowserHands, prescribed: number) {
+/** The second visit of a new browser, whose own first start of WebGL is not the game's; nothing is cached. */
+async function benchStart(hands: BrowserHands, prescribed: number) {
+    const { page, Served } = hands;
+    const before = Served.bytes;
+    await hands.Restart();
     const title = await page.evaluate(async () => {
         const [loaded] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
         return (await onlooker.Await('LoginView')) - (loaded?.responseStart ?? 0);
     });
     tell('first byte to the title, without waits', title - prescribed, 'ms');
     tell('waits that the game prescribes', prescribed, 'ms');
-    tell('sent up to the title', Served.bytes / 1024, 'kB');
+    tell('sent up to the title', (Served.bytes - before) / 1024, 'kB');
 }
 
 async function benchRoom(hands: BrowserHands, player: Player) {
@@ -55,6 +59,9 @@ async function benchRoom(hands: BrowserHands, player: Player) {
     tell('script time a frame, 99 of 100', middle(frames, 0.99), 'ms');
 }
 
+/** The walls as one turns to the right, from the one where the walk ends. */
+const toTheRight = ['W2', 'W1', 'W4', 'W3'];
+
 async function benchTurns({ page, context }: BrowserHands, player: Player) {
     const devtools = await context.newCDPSession(page);
     const memory = async () => {
@@ -62,16 +69,28 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
         return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024;
     };
     const turns: number[] = [];
-    for (let turn = 1; turn <= 100; turn++) {
-        const next = `C1Bedchamber_W${(turn % 4) + 1}`;
-        const began = await page.evaluate(() => performance.now());
+    for (let count = 1; count <= 100; count++) {
+        const next = `C1Bedchamber_${toTheRight[count % 4]}`;
+        await page.evaluate((wall) => {
+            window.addEventListener(
+                'pointerup',
+                ({ timeStamp }) => {
+                    document.documentElement.dataset.turn = '';
+                    void onlooker.Await(wall).then((seen) => {
+                        document.documentElement.dataset.turn = String(seen - timeStamp);
+                    });
+                },
+                { once: true },
+            );
+        }, next);
         await player.Tap('RightBtn');
-        turns.push((await page.evaluate((wall) => onlooker.Await(wall), next)) - began);
+        const turn = await page.waitForFunction(() => document.documentElement.dataset.turn);
+        turns.push(Number(await turn.jsonValue()));
         await player.Wait(0.4);
-        if (turn === 10) tell('memory after 10 turns', await memory(), 'MB');
+        if (count === 10) tell('memory after 10 turns', await memory(), 'MB');
     }
     tell('memory after 100 turns', await memory(), 'MB');
-    tell('a turn to the next wall, tap included', middle(turns), 'ms');
+    tell('a turn to the next wall', middle(turns), 'ms');
 }
 
 const store = new MemoryStore();

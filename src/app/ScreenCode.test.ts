@@ -2,19 +2,13 @@ import { expect, test } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import type { BundleIndex } from '../engine/Drawing';
 import { UIKeys } from '../view/UIKeys';
-import { LoadAllScreenCode } from './ScreenCode';
 
-test('every drawing of a screen lies where the catalogue looks for it', { timeout: 60_000 }, async () => {
-    await LoadAllScreenCode();
+test('every drawing of a screen lies where the catalogue looks for it', () => {
     const keys = Object.values(UIKeys);
     const places = new Map(keys.map((key) => [key.name, key.key]));
     const drawn = [...new Set(keys.map((key) => key.Bundle))]
         .flatMap(drawingsOf)
         .filter((path) => places.has(nameOf(path)));
-    const playable = keys.filter((key) => key.factory && drawn.includes(key.key));
-    console.log(
-        `screens: ${keys.length} in the catalogue, ${drawn.length} drawn, ${playable.length} of them with code`,
-    );
     expect(drawn).toEqual(drawn.map((path) => places.get(nameOf(path))));
     expect(keys.length).toBe(222);
 });

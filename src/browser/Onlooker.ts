@@ -8,7 +8,8 @@ export function LetLookOn(screen: Screen) {
     const Await = (part: string) =>
         new Promise<number>((seen) => {
             const look = () => (IsSeen(part) ? seen(performance.now()) : requestAnimationFrame(look));
-            look();
+            // After the frame has been drawn.
+            requestAnimationFrame(look);
         });
 
     /** Script time of so many frames, in milliseconds each. */

@@ -1,4 +1,4 @@
-import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
+import { autoDetectRenderer, Container, type Renderer, WebGLRenderer } from 'pixi.js';
 import type { Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
@@ -25,20 +25,27 @@ export class Screen {
         this._frame.addChild(this._body.View);
         _place.append(_renderer.canvas);
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
+        // It also calls at once.
         new ResizeObserver(() => this.Fit()).observe(_place);
-        this.Fit();
         this.Listen(_renderer.canvas);
     }
 
     static async Open(place: HTMLElement, painter: Painter) {
-        const renderer = await autoDetectRenderer({
+        const wishes = {
             background: '#140c24',
             resolution: Math.min(2, window.devicePixelRatio || 1),
             autoDensity: true,
             antialias: true,
-            preference: 'webgl',
-        });
-        return new Screen(place, painter, renderer as Renderer<HTMLCanvasElement>);
+        };
+        const renderer = new WebGLRenderer<HTMLCanvasElement>();
+        try {
+            await renderer.init(wishes);
+            return new Screen(place, painter, renderer);
+        } catch {
+            // A machine without WebGL draws slowly, but it draws.
+            const slow = await autoDetectRenderer({ ...wishes, preference: 'canvas' });
+            return new Screen(place, painter, slow as Renderer<HTMLCanvasElement>);
+        }
     }
 
     Draw() {

@@ -12,21 +12,22 @@ import { Screen } from './Screen';
 async function start(place: HTMLElement) {
     const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
+    let screen: Screen | null = null;
     const drawing = wishes.get('drawing');
-    const [screen] = await Promise.all([
-        Screen.Open(place, host.pictures),
-        document.fonts.load('30px Evening', '几何少女'),
-    ]);
     if (drawing) {
         StartEngine(host);
         const { ShowDrawing } = await import('./ShowDrawing');
         ShowDrawing(drawing);
     } else {
+        // The game loads its tables while the browser gets ready to draw.
         StartGame(host);
         if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
+    RunFrames(() => screen?.Draw());
+    const fonts = ['normal', 'bold'].map((weight) => document.fonts.load(`${weight} 30px Evening`, '开始游戏'));
+    await Promise.all(fonts);
+    screen = await Screen.Open(place, host.pictures);
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(screen);
-    RunFrames(() => screen.Draw());
 }
 
 const place = document.getElementById('game');

@@ -112,6 +112,8 @@ export interface PicturesData {
 /** What a bundle holds: the path within it, and which kind of thing stands there. */
 export interface BundleIndex {
     dependencies: string[];
+    /** The files themselves, where the game needs them all at once: one request instead of fifty. */
+    texts?: Record<string, string>;
     assets: Record<string, AssetEntry>;
 }
 

@@ -10,6 +10,8 @@ import { type Done, Shared } from './Shared';
 export class Assets {
     private readonly _bundles = new Map<string, BundleIndex>();
     private readonly _assets = new Map<string, Asset>();
+    /** Files that came with their bundle. */
+    private readonly _texts = new Map<string, string>();
     /** Sheets by file: many pictures share one. */
     private readonly _sheets = new Map<string, { sheet: Sheet; pictures: PicturesData; users: number }>();
     private readonly _bundleLoads = new Shared<BundleIndex>();
@@ -32,6 +34,7 @@ export class Assets {
         const read = (ready: Done<BundleIndex>) => {
             this.ReadJson<BundleIndex>(`${name}/index.json`, (error, index) => {
                 if (index) this._bundles.set(name, index);
+                for (const [file, text] of Object.entries(index?.texts ?? {})) this._texts.set(`${name}/${file}`, text);
                 ready(error, index);
             });
         };
@@ -111,7 +114,7 @@ export class Assets {
     }
 
     private ReadSound(path: string, file: string, ready: Done<Asset>) {
-        this._host.files.ReadText(file, (error, recipe) => {
+        this.ReadText(file, (error, recipe) => {
             if (error) return ready(error, null);
             this._host.sound.Prepare(path, recipe, (failure, clip) => {
                 ready(failure, clip ? new SoundAsset(path, clip) : null);
@@ -153,8 +156,14 @@ export class Assets {
         this._host.pictures.Release(loaded.sheet);
     }
 
+    private ReadText(file: string, done: (error: Error | null, text: string) => void) {
+        const text = this._texts.get(file);
+        if (text === undefined) this._host.files.ReadText(file, done);
+        else this._host.clock.After(0, () => done(null, text));
+    }
+
     private ReadJson<T>(file: string, done: Done<T>) {
-        this._host.files.ReadText(file, (error, text) => {
+        this.ReadText(file, (error, text) => {
             if (error) return done(error, null);
             let json: T;
             try {
