@@ -15,6 +15,7 @@ const steps = {
         'biome check',
         'tsx tools/borders.ts',
         'tsx tools/browser.ts',
+        'tsx tools/screens.ts',
         'vitest run',
     ],
 };
