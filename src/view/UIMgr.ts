@@ -33,13 +33,13 @@ export class UIMgr extends Singleton {
     readonly BlockInput = new BlockInputMgr();
     /** Loads the code of a bundle's screens, where it is not there from the start. */
     LoadBundleCode: (bundle: string) => Promise<unknown> | undefined = () => undefined;
-    /** How much of each edge the device hides, in units of the design; a platform that knows says so at the start. */
-    SafeArea = { top: 0, bottom: 0, left: 0, right: 0 };
 
     private readonly _views = new Map<number, UIViewInfo>();
     private readonly _opened = new Set<number>();
     /** What finishes when the screen is shown, or will not be. */
     private readonly _loading = new Map<number, Async>();
+    /** What finishes when the screen is hidden. */
+    private readonly _hiding = new Map<number, Async>();
     private _order = 1;
     private _guid = 1;
 
@@ -71,7 +71,13 @@ export class UIMgr extends Singleton {
         if (!info || this._opened.has(guid) || this._loading.has(guid)) return undefined;
         info.Order = this._order++;
         const shown = this.Begin(guid);
-        this.Prepare(info, shown, data, layer);
+        const prepare = () => {
+            if (this._loading.get(guid) === shown) this.Prepare(info, shown, data, layer);
+        };
+        // While it hides, a screen may be wanted again: the end of a fade lets somebody begin the next.
+        const hiding = this._hiding.get(guid);
+        if (hiding) hiding.On(prepare);
+        else prepare();
         return shown;
     }
 
@@ -80,8 +86,14 @@ export class UIMgr extends Singleton {
         const shown = this.Release(guid);
         const wasOpen = this._opened.delete(guid);
         if (!shown && !wasOpen) return;
-        if (wasOpen) this._views.get(guid)?.View.Hide();
+        const hiding = new Async();
+        if (wasOpen) {
+            this._hiding.set(guid, hiding);
+            this._views.get(guid)?.View.Hide();
+            this._hiding.delete(guid);
+        }
         FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.UI_CLOSED, guid);
+        hiding.Completed();
         if (shown) Finish(shown, new Error('closed before it was shown'));
     }
 

@@ -29,6 +29,7 @@ const Box = new UIKey('Box', 'Test/Box');
 const Safe = new UIKey('Safe', 'Test/Safe');
 const Speech = new UIKey('Speech', 'Test/Box');
 const Lost = new UIKey('Lost', 'Test/Lost');
+const Fade = new UIKey('Fade', 'Test/Box');
 const Uncoded = new UIKey('Uncoded', 'Test/Box');
 const Unmakeable = new UIKey('Unmakeable', 'Test/Box');
 
@@ -100,7 +101,16 @@ class SpeechCtrl extends UIBaseCtrl {
     }
 }
 
+/** The end of a fade may be heard by somebody who wants the next one. */
+class FadeCtrl extends BoxCtrl {
+    override OnHide() {
+        super.OnHide();
+        if (heard.length < 3) this.Context.UI.OpenAsync(Fade, 'next');
+    }
+}
+
 DefineView(Box, BrokenCtrl, BoxCtrl);
+DefineView(Fade, FadeCtrl);
 DefineView(Safe, BoxCtrl);
 DefineView(Lost, BoxCtrl);
 DefineView(Unmakeable, UnmakeableCtrl);
@@ -234,6 +244,16 @@ test('a screen that is closed while it loads closes once it is shown, unless it 
     expect(heard.splice(0)).toEqual(['show undefined', 'hide']);
     context.UI.CloseAll(Box);
     expect([...heard, context.UI.IsOpened(Box), context.UI.IsAnyOpened(Box)]).toEqual(['hide', false, true]);
+});
+
+test('a screen that is wanted again while it hides comes back whole', () => {
+    context.UI.OpenAsync(Fade, 'first');
+    frames();
+    context.UI.Close(Fade);
+    tap();
+    expect(heard).toEqual(['show first', 'hide', 'show next', 'click']);
+    context.UI.Close(Fade);
+    expect([context.UI.IsOpened(Fade), context.UI.BlockInput.Node.Active]).toEqual([false, false]);
 });
 
 test('a screen that speaks waits for the end of a fade, and can be closed before', () => {

@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component';
-import { UIMgr } from './UIMgr';
+import { DesignHeight, DesignWidth } from '../engine/Stage';
+import { AnySDK } from '../platform/AnySDK';
 import { UIWidget } from './UIWidget';
 
 /** Fills its parent, but keeps clear of notches and rounded corners on the edges that it minds. */
@@ -14,7 +15,7 @@ export class UISafeArea extends Component {
     }
 
     resetSafeArea() {
-        const { top, bottom, left, right } = UIMgr.Instance.SafeArea;
+        const { top, bottom, left, right } = HiddenEdges();
         const widget = this.Node.GetComponent(UIWidget) ?? this.Node.AddComponent(UIWidget);
         widget.Align({
             top: this._adaptTop ? top : 0,
@@ -23,4 +24,17 @@ export class UISafeArea extends Component {
             right: this._adaptRight ? right : 0,
         });
     }
+}
+
+/** How much of each edge the device hides, in units of the design; none where the platform cannot tell. */
+function HiddenEdges() {
+    if (!AnySDK.Instance.Enable) return { top: 0, bottom: 0, left: 0, right: 0 };
+    const { screenWidth, screenHeight, safeArea } = AnySDK.Instance.SDKDevice.GetWindowInfo();
+    const [across, up] = [DesignWidth / screenWidth, DesignHeight / screenHeight];
+    return {
+        top: safeArea.top * up,
+        bottom: safeArea.bottom * up,
+        left: safeArea.left * across,
+        right: safeArea.right * across,
+    };
 }

@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ForgetSingletons } from '../core/Singleton';
 import { DisplayNode } from '../engine/DisplayNode';
 import { StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
-import { UIMgr } from './UIMgr';
+import { AnySDK } from '../platform/AnySDK';
 import { UISafeArea } from './UISafeArea';
 import { UIWidget } from './UIWidget';
 
@@ -33,7 +33,10 @@ test('a widget keeps its distance to the edges also when the parent grows', () =
 
 test('a safe area leaves only the edges free that it minds', () => {
     const node = child(100, 50);
-    UIMgr.Instance.SafeArea = { top: 40, bottom: 20, left: 44, right: 44 };
+    const device = AnySDK.Instance.SDKDevice;
+    const safeArea = { top: 20, bottom: 10, left: 22, right: 22, width: 796, height: 348 };
+    const screen = { ...device.GetWindowInfo(), screenWidth: 840, screenHeight: 378, safeArea };
+    vi.spyOn(device, 'GetWindowInfo').mockReturnValue(screen);
     node.AddComponent(UISafeArea);
     expect(edges(node)).toEqual([-500, 500, -250, 210]);
 });
