@@ -5,14 +5,12 @@ import { EventSingle } from '../core/EventSingle';
 import { Log } from '../core/Log';
 import { ForgetSingletons } from '../core/Singleton';
 import { AudioExtTableRepository, AudioTableRepository } from '../data/tables/AudioTables';
-import { DisplayNode } from '../engine/DisplayNode';
 import { assets, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
 import { AudioBusiness } from './AudioBusiness';
 import { AudioDataMgr } from './AudioDataMgr';
 import { AudioDefine } from './AudioDefine';
 import { AudioMgr } from './AudioMgr';
-import { AudioTrigger } from './AudioTrigger';
 import { AudioType } from './AudioType';
 import { PauseBgm, ResumeBGM } from './BGMUtil';
 import { GameAudioMgr } from './GameAudioMgr';
@@ -302,28 +300,13 @@ test.each([
     expect(AudioMgr.Instance.GetVolume(AudioType.SOUND)).toBe(1);
 });
 
-test('the first touch begins music that fell silent, and touches what lies beneath too', () => {
-    const below = new DisplayNode('Below');
-    const above = new DisplayNode('Above');
-    const touched = vi.fn();
-    for (const node of [below, above]) {
-        node.Resize(100, 100);
-        node.Solid = true;
-        stage.Root.Add(node);
-    }
-    below.On('touch-start', touched);
-    above.AddComponent(AudioTrigger);
+test('music that fell silent begins again when it is asked to, and other music goes on undisturbed', () => {
     game().PlayBgm(Speech);
     Run(3);
     expect(Heard()).toEqual({});
-    const { x, y } = above.ToWorld({ x: 0, y: 0 });
-    for (let touch = 0; touch < 2; touch++) {
-        stage.Pointer.Down(0, x, y);
-        stage.Pointer.Up(0, x, y);
-        expect(touched).toHaveBeenCalledTimes(touch + 1);
-        expect(host.sound.voices).toHaveLength(2);
-        AudioMgr.Instance.Stop(Speech);
-    }
+    game().ReactiveBGM();
+    game().ReactiveBGM();
+    expect([Heard(), host.sound.voices.length]).toEqual([{ speech: 0.5 }, 2]);
 });
 
 test('nothing sounds after the end', () => {

@@ -56,7 +56,8 @@ export class AudioBusiness extends BaseBusiness {
     /** Only volumes come back: every run begins with all channels on. */
     private Restore() {
         const data = AudioDataMgr.Instance;
-        for (const { type, volume, volumeKey } of channels) {
+        for (const { type, volume, volumeKey, mute } of channels) {
+            data[mute] = false;
             data[volume] = Clamp(Persistence.Read(volumeKey, data[volume]));
             AudioMgr.Instance.SetVolume(type, data[volume]);
         }
