@@ -58,7 +58,7 @@ export class AudioBusiness extends BaseBusiness {
         const data = AudioDataMgr.Instance;
         for (const { type, volume, volumeKey, mute } of channels) {
             data[mute] = false;
-            data[volume] = Clamp(Persistence.Read(volumeKey, data[volume]));
+            data[volume] = Clamp(Persistence.ReadSetting(volumeKey, data[volume]));
             AudioMgr.Instance.SetVolume(type, data[volume]);
         }
     }

@@ -59,12 +59,27 @@ test.each(['Write', 'Delete'] as const)('a damaged text is kept elsewhere on %s,
     expect(Persistence.HasUnreadable('SAVE')).toBe(false);
 });
 
-test('a store that refuses to write is reported once', () => {
-    vi.spyOn(store, 'Set').mockImplementation(() => {
-        throw new Error('full');
-    });
-    for (const volume of [0.1, 0.2, 0.3]) Persistence.Write('AUDIO_VOLUME_MUSIC', volume);
-    expect(Persistence.Read('LANGUAGE', 'zh-cn')).toBe('zh-cn');
+test('a damaged setting gives way to its default at once', () => {
+    store.Set('LANGUAGE', '{"zh');
+    expect(Persistence.ReadSetting('LANGUAGE', 'zh-cn')).toBe('zh-cn');
+    expect(store.Get('LANGUAGE')).toBe('"zh-cn"');
+    expect(Persistence.HasUnreadable('LANGUAGE')).toBe(false);
+});
+
+test.each([
+    ['full', ['Set']],
+    ['forbidden', ['Get', 'Set', 'Remove']],
+] as const)('where the store is %s, that is said once, and the game goes on with what it wrote', (_, refused) => {
+    store.Set('VOLUME', '0.1');
+    store.Set('PLAYER', '"u1"');
+    for (const operation of refused) {
+        vi.spyOn(store, operation).mockImplementation(() => {
+            throw new Error('no');
+        });
+    }
+    for (const volume of [0.2, 0.3]) Persistence.Write('VOLUME', volume);
+    Persistence.Delete('PLAYER');
+    expect([Persistence.Read('VOLUME', 0.5), Persistence.Read('PLAYER', '')]).toEqual([0.3, '']);
     expect(reported).toHaveBeenCalledTimes(1);
 });
 

@@ -6,13 +6,18 @@ import { KindOf, type OfKind, ParseJson } from './Kind';
 /** Where the keys written so far are listed, so that all of them can be cleared; never listed itself. */
 const REGISTRY = 'LOCAL_PERSISTENCE_KEYS';
 
-/** The one gateway to the texts that outlive the program. Every value is stored as JSON. */
+/**
+ * The one gateway to the texts that outlive the program. Every value is stored as JSON. Where the device refuses to
+ * keep them, the game goes on with them until it ends.
+ */
 export class Persistence extends Singleton {
     private static get _instance() {
         return Singleton.Of(Persistence);
     }
 
-    private _refused = false;
+    /** What the store did not take; an empty text for what it did not remove. */
+    private readonly _refused = new Map<string, string>();
+    private _hasReported = false;
     /** The keys whose stored texts proved useless in this run. */
     private readonly _unreadable = new Set<string>();
 
@@ -21,7 +26,7 @@ export class Persistence extends Singleton {
      * Otherwise the default, which is stored if nothing was there and it says something (not 0, false or '').
      */
     static Read<T>(key: string, fallback: T): OfKind<T> {
-        const text = host.store.Get(key);
+        const text = Persistence._instance.Get(key);
         if (text) {
             const value = ParseJson(text);
             if (IsLike(fallback, value)) return value as OfKind<T>;
@@ -32,6 +37,16 @@ export class Persistence extends Singleton {
         return fallback as OfKind<T>;
     }
 
+    /**
+     * As `Read`, for what belongs to no save: a useless text gives way to the default at once, while one in a save
+     * has to stay until the save is compared with its copy in the cloud.
+     */
+    static ReadSetting<T>(key: string, fallback: T): OfKind<T> {
+        const value = Persistence.Read(key, fallback);
+        if (Persistence._instance._unreadable.has(key)) Persistence.Write(key, fallback);
+        return value;
+    }
+
     /** Whether something under these keys could not be read, and nothing has been written over it since. */
     static HasUnreadable(prefix: string) {
         return [...Persistence._instance._unreadable].some((key) => key.startsWith(prefix));
@@ -40,28 +55,32 @@ export class Persistence extends Singleton {
     static Write(key: string, value: unknown) {
         if (!key) return;
         Persistence._instance.KeepUnreadable(key);
-        Persistence._instance.Store(key, value);
-        const keys = ReadRegistry();
-        if (!keys.includes(key)) Persistence._instance.Store(REGISTRY, [...keys, key]);
+        Persistence._instance.Store(key, JSON.stringify(value));
+        const keys = Persistence._instance.Keys;
+        if (!keys.includes(key)) Persistence._instance.Keys = [...keys, key];
     }
 
     static Delete(key: string) {
         Persistence._instance.KeepUnreadable(key);
-        Persistence._instance.Remove(key);
-        const keys = ReadRegistry();
-        if (keys.includes(key)) {
-            Persistence._instance.Store(
-                REGISTRY,
-                keys.filter((other) => other !== key),
-            );
-        }
+        Persistence._instance.Store(key, '');
+        const keys = Persistence._instance.Keys;
+        if (keys.includes(key)) Persistence._instance.Keys = keys.filter((other) => other !== key);
     }
 
     /** Removes all that was ever written here, and nothing else. */
     static Clear() {
-        if (!host.store.Get(REGISTRY)) return;
-        for (const key of ReadRegistry()) Persistence._instance.Remove(key);
-        Persistence._instance.Store(REGISTRY, []);
+        if (!Persistence._instance.Get(REGISTRY)) return;
+        for (const key of Persistence._instance.Keys) Persistence._instance.Store(key, '');
+        Persistence._instance.Keys = [];
+    }
+
+    private get Keys(): readonly string[] {
+        const keys = ParseJson(this.Get(REGISTRY) || '[]');
+        return Array.isArray(keys) ? keys.filter((key) => typeof key === 'string') : [];
+    }
+
+    private set Keys(keys: readonly string[]) {
+        this.Store(REGISTRY, JSON.stringify(keys));
     }
 
     private Distrust(key: string, text: string) {
@@ -71,32 +90,37 @@ export class Persistence extends Singleton {
 
     /** Somebody may still rescue a damaged save by hand, so it moves aside for whatever is written over it. */
     private KeepUnreadable(key: string) {
-        const text = this._unreadable.delete(key) && host.store.Get(key);
+        const text = this._unreadable.has(key) && this.Get(key);
         if (text) Persistence.Write(`${key}_UNREADABLE`, text);
     }
 
-    private Store(key: string, value: unknown) {
-        this.Guard(key, () => host.store.Set(key, JSON.stringify(value)));
+    private Get(key: string) {
+        try {
+            return this._refused.get(key) ?? host.store.Get(key);
+        } catch (error) {
+            this.Report(key, error);
+            return null;
+        }
     }
 
-    private Remove(key: string) {
-        this.Guard(key, () => host.store.Remove(key));
+    /** An empty text removes the key. */
+    private Store(key: string, text: string) {
+        this._unreadable.delete(key);
+        this._refused.delete(key);
+        try {
+            if (text) host.store.Set(key, text);
+            else host.store.Remove(key);
+        } catch (error) {
+            this._refused.set(key, text);
+            this.Report(key, error);
+        }
     }
 
     /** A full or forbidden store refuses every second anew; saying so once is enough. */
-    private Guard(key: string, change: () => void) {
-        try {
-            change();
-        } catch (error) {
-            if (!this._refused) LogError(`Nothing can be saved, ${key}`, error);
-            this._refused = true;
-        }
+    private Report(key: string, error: unknown) {
+        if (!this._hasReported) LogError(`Nothing can be saved, ${key}`, error);
+        this._hasReported = true;
     }
-}
-
-function ReadRegistry(): string[] {
-    const keys = ParseJson(host.store.Get(REGISTRY) || '[]');
-    return Array.isArray(keys) ? keys.filter((key) => typeof key === 'string') : [];
 }
 
 function IsLike(fallback: unknown, value: unknown) {

@@ -16,7 +16,9 @@ export class UserDataMgr extends DataSingleton {
     private _known = new Set<string>();
 
     override OnLoadAsync() {
-        this._known = new Set(Persistence.Read(PersistenceKeys.USER_INFO, []).filter((id) => typeof id === 'string'));
+        this._known = new Set(
+            Persistence.ReadSetting(PersistenceKeys.USER_INFO, []).filter((id) => typeof id === 'string'),
+        );
     }
 
     /** Empty after a sign-out. */

@@ -13,7 +13,7 @@ export class LanguageBusiness extends BaseBusiness {
     private _expected = '';
 
     override OnLoadAsync(group: AsyncGroup) {
-        const flag = Persistence.Read(PersistenceKeys.LANGUAGE, 'zh-cn');
+        const flag = Persistence.ReadSetting(PersistenceKeys.LANGUAGE, 'zh-cn');
         Log.Info(`Current Language: ${flag}`);
         group.AddAsync(I18nMgr.Instance.SwitchTo(flag));
     }
