@@ -3,9 +3,11 @@ import { components } from '#components';
 import { LookFor } from '../src/devtools/Look';
 import { DrawingAsset } from '../src/engine/assets/Asset';
 import { BuildDrawing, RegisterComponents } from '../src/engine/assets/Build';
+import type { DisplayNode } from '../src/engine/DisplayNode';
 import type { DrawingData } from '../src/engine/Drawing';
 import { StartEngine, stage } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { Text } from '../src/engine/text/Text';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIButton } from '../src/widgets/UIButton';
 import { ReadBuiltAsset } from './DiskFiles';
@@ -33,7 +35,16 @@ function show(path: string, data: DrawingData) {
 function faultOf({ Node: node }: UIButton) {
     const { width, height } = node.WorldBox;
     const size = `${Math.round(width)} x ${Math.round(height)}`;
-    return Math.min(width, height) < Thumb ? `${node.Name} is too small: ${size}` : LookFor(node.Name).why;
+    if (Math.min(width, height) < Thumb) return `${node.Name} is too small: ${size}`;
+    return LookFor(node.Name).why ?? wordsOver(node);
+}
+
+/** Players touch a button where its words are: those must not keep the finger to themselves. */
+function wordsOver(button: DisplayNode) {
+    const { x, y, width, height } = button.WorldBox;
+    const found = stage.Pointer.At(x + width / 2, y + height / 2);
+    const covered = found && !found.target.IsInside(button) && found.target.GetComponent(Text);
+    return covered ? `${button.Name} is covered by its words` : undefined;
 }
 
 test.each(screens)('a thumb reaches every button of $name', ({ path, data }) => {
