@@ -26,6 +26,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIMgr } from '../../view/UIMgr';
 import { ItemBusiness } from '../systems/ItemBusiness';
 import { ItemService } from '../systems/ItemService';
+import { GameViewBusiness } from './GameViewBusiness';
 import { OpenNear, RunScene } from './Navigation';
 import { PageWallsBusiness } from './PageWallsBusiness';
 import { ScenePagesBusiness } from './ScenePagesBusiness';
@@ -44,6 +45,7 @@ class Bedroom extends Node {
 class Scene extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ItemBusiness());
+        group.AddBusiness(new GameViewBusiness());
         group.AddBusiness(new ScenePagesBusiness(SceneKeys.Chapter1Scene, PageKeys.Bedroom));
     }
 }
@@ -212,6 +214,17 @@ test('the phone rings for the first of several messages, and until it is opened'
     EventSingle.Instance.Dispatch(EventDefine.MarkReadPhoneMsg);
     await player.Wait(0.5);
     expect(await seen('PhoneRedDotNode', 'Bubble')).toEqual([]);
+});
+
+test('a new room marks the map until the player has looked', async () => {
+    await enter();
+    const isMarked = () => player.Sees('CommonRightView/RedDotSprite');
+    EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.Bedroom);
+    expect(await isMarked()).toBe(false);
+    EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.RecordingRoom);
+    expect(await isMarked()).toBe(true);
+    EventSingle.Instance.Dispatch(EventDefine.CLEAR_MAP_RED_DOT);
+    expect([await isMarked(), AppDataMgr.Instance.News]).toEqual([false, []]);
 });
 
 test('the map says why it stays shut', async () => {

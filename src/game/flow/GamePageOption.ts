@@ -57,8 +57,11 @@ export class GamePageOption {
             if (this._isReleased) return;
             if (opening.Error) LogFailure(opening.Error);
             else {
+                const nears = SavedNears();
+                // Without those that are gone: the display takes its cue from this list.
+                AppDataMgr.Instance.Nears = nears.map(({ name }) => name);
                 EventSingle.Instance.Dispatch(EventDefine.COMMON_VIEW_UPDATE);
-                for (const near of SavedNears()) this.OpenNear(near);
+                for (const near of nears) this.OpenNear(near);
             }
             this.Arrive();
         });
@@ -107,7 +110,8 @@ export class GamePageOption {
         const jump = new AsyncGroup();
         this.WhenStill(() => {
             const index = this._fars.indexOf(far);
-            if (index >= 0 && index !== this._index) jump.AddAsync(this.SwitchFar(index, data));
+            const isAway = !this._isReleased && index >= 0 && index !== this._index;
+            if (isAway) jump.AddAsync(this.SwitchFar(index, data));
             jump.End();
         });
         return jump;
@@ -134,6 +138,7 @@ export class GamePageOption {
 
     /** Nothing can be touched until its end. */
     private Slide(target: number) {
+        if (this._isReleased) return;
         EventSingle.Instance.Dispatch(EventDefine.TRANSITION_START);
         this._moving = new Async();
         const [first, last] = [Math.min(this._index, target), Math.max(this._index, target)];
@@ -169,7 +174,7 @@ export class GamePageOption {
 
     private WhenStill(act: () => void) {
         if (this._moving) this._moving.On(() => this.WhenStill(act));
-        else if (!this._isReleased) act();
+        else act();
     }
 
     /** The first wall takes the place of one that the page does not have. */

@@ -5,12 +5,13 @@ import { AppDataMgr } from '../../state/AppDataMgr';
 
 /** Writes down which rooms the story puts on the map, and that the player has looked at it. For every game scene. */
 export class GameViewBusiness extends BaseBusiness {
-    override OnEnable() {
+    /** The heads-up display opens while the scene loads, and what it shows must be written down before it hears. */
+    override OnLoadAsync() {
         EventSingle.Instance.On(EventDefine.SCENE_UNLOCK, this, this.OnSceneUnlock);
         EventSingle.Instance.On(EventDefine.CLEAR_MAP_RED_DOT, this, this.OnClearRedDot);
     }
 
-    override OnDisable() {
+    override OnUnloadAsync() {
         EventSingle.Instance.Off(EventDefine.SCENE_UNLOCK, this, this.OnSceneUnlock);
         EventSingle.Instance.Off(EventDefine.CLEAR_MAP_RED_DOT, this, this.OnClearRedDot);
     }

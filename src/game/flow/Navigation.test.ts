@@ -191,6 +191,7 @@ test.each([
     ['the first wall for one that is gone', 'BedroomPage', 'Cellar', [Gift.name], [W1.name]],
     ['the first page for one that is gone', 'CellarPage', 'Cellar', [Gift.name], [W1.name]],
     ['no close-up that is gone', 'BedroomPage', W3.name, ['Trapdoor', Book.name], [W3.name, Book.name]],
+    ['none at all when the only one is gone', 'BedroomPage', W3.name, ['Trapdoor'], [W3.name]],
 ])('a saved game goes on with %s', (_, page, far, nears, expected) => {
     const place = AppDataMgr.Instance;
     place.Scene = SceneKeys.Chapter1Scene;
@@ -206,9 +207,12 @@ test.each([
 test('a page that ends while something opens does not touch the place of the next one', () => {
     enter();
     Go.OpenNear(Door);
+    Go.RightFar();
+    const jump = Go.OpenFar(W3);
     Go.RunPage(PageKeys.RecordingRoom, Studio, Gift);
     Go.RightFar();
     frames();
+    expect(jump.IsCompleted).toBe(true);
     expect([seen(), saved()]).toEqual([
         [Studio.name, Gift.name],
         ['RecordingRoom', Studio.name, Gift.name],
