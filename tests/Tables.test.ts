@@ -1,11 +1,20 @@
 import { beforeAll, expect, test } from 'vitest';
+import { AudioDefine } from '../src/audio/AudioDefine';
 import { AsyncGroup } from '../src/core/AsyncGroup';
 import { ForgetSingletons } from '../src/core/Singleton';
+import { EPolicyType } from '../src/data/EPolicyType';
+import { IdolDefine } from '../src/data/IdolDefine';
+import { ItemDefine } from '../src/data/ItemDefine';
 import { KindOf } from '../src/data/Kind';
+import { PasswordDefine } from '../src/data/PasswordDefine';
 import { TableRegisters, tables } from '../src/data/TableRegisters';
+import { TargetDefine } from '../src/data/TargetDefine';
+import { TipDefine } from '../src/data/TipDefine';
+import { ItemNearViewTableRepository } from '../src/data/tables/ItemTables';
 import type { BundleIndex } from '../src/engine/Drawing';
 import { host, StartEngine } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { UIKeys } from '../src/view/UIKeys';
 import { ReadBuiltAsset } from './DiskFiles';
 
 /** Columns that name rows of another table: one or a list; `..` marks pairs of first and last. 0 names none. */
@@ -42,6 +51,17 @@ const references: Readonly<Record<string, string>> = {
     'StoryTable.Options': 'StoryOptionTable',
     'StoryTable.Crowd': 'CrowdTable',
     'StoryTable.BGM': 'AudioTable',
+};
+
+/** The rows that code names, table by table. Hints are written with their chapters, dialogues have a test of their own. */
+const named = {
+    AudioTable: AudioDefine,
+    IdolTable: IdolDefine,
+    ItemTable: ItemDefine,
+    PasswordTable: PasswordDefine,
+    PolicyTable: EPolicyType,
+    TargetTable: TargetDefine,
+    TipTable: TipDefine,
 };
 
 /** Folders that are only half drawn: what they lack is counted. Take a folder out when it is finished. */
@@ -101,6 +121,15 @@ test('every row that is named exists', () => {
         }),
     );
     expect(lost).toEqual([]);
+});
+
+test('every row that code names exists, and every close-up that a table names', () => {
+    const lost = Object.entries(named).flatMap(([table, define]) => {
+        const keys = Object.values(define).filter((key) => typeof key === 'number' && key > 0);
+        return keys.filter((key) => !Find(table, key)).map((key) => `${table} ${key}`);
+    });
+    const views = ItemNearViewTableRepository.Instance.GetAll().map((row) => row.keyName);
+    expect([...lost, ...views.filter((name) => !(name in UIKeys))]).toEqual([]);
 });
 
 test('every picture, sound and text that is named exists, where its folder does', () => {

@@ -63,7 +63,7 @@ test('the time is asked for once a minute, on return and on request, but never t
     expect([Show, Force, Minute].map(Asked)).toEqual([1, 1, 1]);
     TimerMgr.Instance.AutoRefreshServerTime = false;
     expect([Show, Force, Minute].map(Asked)).toEqual([0, 1, 0]);
-    business.OnDisable();
+    business.EndSubscriptions();
     expect([Show, Force].map(Asked)).toEqual([0, 0]);
 });
 

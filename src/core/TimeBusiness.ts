@@ -19,14 +19,9 @@ export class TimeBusiness extends BaseBusiness {
     }
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.APP_SHOW, this, this.OnAppShow);
-        EventSingle.Instance.On(EventDefine.FORCE_REFRESH_SERVER_TIME, this, this.UpdateRemoteTime);
+        this.Listen(EventDefine.APP_SHOW, this.OnAppShow);
+        this.Listen(EventDefine.FORCE_REFRESH_SERVER_TIME, this.UpdateRemoteTime);
         this.UpdateRemoteTime();
-    }
-
-    override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.APP_SHOW, this, this.OnAppShow);
-        EventSingle.Instance.Off(EventDefine.FORCE_REFRESH_SERVER_TIME, this, this.UpdateRemoteTime);
     }
 
     override OnUpdate(dt: number) {

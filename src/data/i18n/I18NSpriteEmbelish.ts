@@ -3,7 +3,6 @@ import type { SpriteFrame } from '../../engine/assets/Asset';
 import { Sprite } from '../../engine/Sprite';
 import { ResProxy } from '../../res/ResProxy';
 import { I18NComponent } from './I18NComponent';
-import { PathOf } from './I18NTextEmbelish';
 
 /** A picture for one language only. */
 export interface I18nSpriteInfo {
@@ -40,17 +39,29 @@ export class I18NSpriteEmbelish extends I18NComponent {
     }
 
     protected override OnLanguageChanged() {
-        const path = this._paths.get(this.LangFlag) ?? this._spritePath;
+        const path = this.Path;
         this._res.LoadAsync(path, 'picture').On((load) => {
             const frame = load.GetResult();
-            const sprite = this.Node.GetComponent(Sprite);
-            if (!frame || !sprite) {
-                Log.Error(`${PathOf(this.Node)} load failed: ${load.Error?.message ?? 'no sprite'}`);
-                return;
+            if (!frame) {
+                Log.Error(`${path} load failed: ${load.Error?.message}`);
+            } else if (path === this.Path) {
+                this.Show(frame);
+            } else {
+                // The language has changed again meanwhile.
+                this._res.Recycle(frame);
             }
-            sprite.Frame = frame;
-            this._res.Recycle(this._shown);
-            this._shown = frame;
         });
+    }
+
+    private get Path() {
+        return this._paths.get(this.LangFlag) ?? this._spritePath;
+    }
+
+    private Show(frame: SpriteFrame) {
+        const sprite = this.Node.GetComponent(Sprite);
+        if (sprite) sprite.Frame = frame;
+        else Log.Error(`Can't found UISprite on ${this.Node.Name}'s node.`);
+        this._res.Recycle(this._shown);
+        this._shown = frame;
     }
 }

@@ -25,6 +25,6 @@ export class I18NTextEmbelish extends I18NComponent {
 }
 
 /** The names from the root down to the node, joined by dots. */
-export function PathOf(node: DisplayNode): string {
+function PathOf(node: DisplayNode): string {
     return node.Parent ? `${PathOf(node.Parent)}.${node.Name}` : node.Name;
 }

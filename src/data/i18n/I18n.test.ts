@@ -4,9 +4,11 @@ import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { ForgetSingletons } from '../../core/Singleton';
 import { DisplayNode } from '../../engine/DisplayNode';
-import { host, StartEngine, stage } from '../../engine/Engine';
+import { assets, host, StartEngine, stage } from '../../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../../engine/headless/HeadlessHost';
+import { Sprite } from '../../engine/Sprite';
 import { Label } from '../../engine/text/Label';
+import { I18NSpriteEmbelish } from './I18NSpriteEmbelish';
 import { I18NTextEmbelish } from './I18NTextEmbelish';
 import { I18nMgr } from './I18nMgr';
 import { I18nString } from './I18nString';
@@ -16,12 +18,20 @@ const languages: Record<string, object> = {
     'zh-cn': { 0: { value: '' }, 14: { value: '狮子' }, 15: { value: '{0}只猫', variants: [1, 2] } },
     en: { 0: { value: '' }, 14: { value: 'Lion' }, 15: { value: '{0} cats', variants: ['cat', 'cats'] } },
 };
+const piece = { sheet: [0, 0, 9, 9], at: [0, 0, 9, 9], box: [0, 0, 9, 9] };
+const picture = (name: string) => ({ kind: 'picture', file: `${name}.json`, picture: name });
 const files: Record<string, unknown> = {
     'I18nTable/index.json': {
         dependencies: [],
         assets: Object.fromEntries(['zh-cn', 'en', 'fr'].map((flag) => [flag, { kind: 'json', file: `${flag}.json` }])),
     },
     'I18nTable/zh-cn.json': languages['zh-cn'],
+    'Signs/index.json': {
+        dependencies: [],
+        assets: Object.fromEntries(['Cat', 'Lion'].map((name) => [name, picture(name)])),
+    },
+    'Signs/Cat.json': { pictures: { Cat: piece }, sheet: '', sheetSize: [9, 9] },
+    'Signs/Lion.json': { pictures: { Lion: piece }, sheet: '', sheetSize: [9, 9] },
     'I18nTable/en.json': languages.en,
 };
 
@@ -87,6 +97,25 @@ test('a change of language is remembered and reaches what is on the screen', () 
     expect(I18nString.Create(15, 7).ToLocalString(1)).toBe('1 cat');
     Change('zh-cn');
     expect(label.Text).toBe('狮子');
+});
+
+test('a picture follows the language, also when it changes faster than pictures load', () => {
+    const node = new DisplayNode('Sign');
+    const sprite = node.AddComponent(Sprite);
+    const sign = node.AddComponent(I18NSpriteEmbelish);
+    node.Parent = stage.Root;
+    sign.SetSprite('Signs/Cat');
+    sign.SetSpecialSprite('en', 'Signs/Lion');
+    Wait();
+    expect(sprite.Frame?.Path).toBe('Signs/Cat');
+    Change('en');
+    Wait();
+    for (const flag of ['zh-cn', 'en']) Change(flag);
+    Wait();
+    expect(sprite.Frame?.Path).toBe('Signs/Lion');
+    expect(assets.Count).toBe(1);
+    node.Destroy();
+    expect(assets.Count).toBe(0);
 });
 
 test('a language that cannot be loaded leaves the old one, and the last one asked for wins', () => {

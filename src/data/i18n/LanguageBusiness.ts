@@ -19,11 +19,7 @@ export class LanguageBusiness extends BaseBusiness {
     }
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.CHANGE_LANGUAGE, this, this.OnChange);
-    }
-
-    override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.CHANGE_LANGUAGE, this, this.OnChange);
+        this.Listen(EventDefine.CHANGE_LANGUAGE, this.OnChange);
     }
 
     private OnChange(flag: string) {
