@@ -1,5 +1,7 @@
 import { stage } from '../src/engine/Engine';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { NodeContext } from '../src/view/NodeContext';
+import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from '../tests/BrowserHands';
 import { HeadlessHands } from '../tests/HeadlessHands';
 import type { Player } from '../tests/Play';
@@ -17,6 +19,26 @@ function middle(values: number[], part = 0.5) {
     return [...values].sort((a, b) => a - b)[Math.floor(values.length * part)] ?? 0;
 }
 
+/** Script time until a wall stands there whose drawing has loaded: made anew, and again as it was kept. */
+async function benchOpening(player: Player) {
+    const wall = UIKeys.C1Bedchamber_W2;
+    const [made, kept]: [number[], number[]] = [[], []];
+    for (let count = 0; count < 200; count++) {
+        const context = new NodeContext();
+        context.UI.PreloadAsync(wall);
+        await player.Wait(0.1);
+        for (const times of [made, kept]) {
+            const began = performance.now();
+            context.UI.OpenAsync(wall);
+            times.push(performance.now() - began);
+            context.UI.Close(wall);
+        }
+        context.Dispose();
+    }
+    tell('a wall opens, script time', middle(made), 'ms');
+    tell('a wall opens again, script time', middle(kept), 'ms');
+}
+
 /** Plays into the bedroom without a screen, and leaves a save that stands there. */
 async function benchHeadless(store: MemoryStore) {
     const player = await HeadlessHands.Start(store);
@@ -28,6 +50,7 @@ async function benchHeadless(store: MemoryStore) {
     const began = performance.now();
     for (let frame = 0; frame < frames; frame++) stage.Frame(1 / 60);
     tell('headless play in the bedroom', (frames * 1000) / (performance.now() - began), 'frames/s');
+    await benchOpening(player);
     await player.Close();
     return prescribed;
 }
@@ -93,6 +116,8 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
     tell('a turn to the next wall', middle(turns), 'ms');
 }
 
+// The game's own log would stand between the figures.
+console.info = () => {};
 const store = new MemoryStore();
 const prescribed = await benchHeadless(store);
 const { hands, player } = await BrowserHands.Start({ width: 1680, height: 756 });

@@ -151,6 +151,32 @@ test('one scene follows another, and each step is told', () => {
     ]);
 });
 
+test('scenes run beside each other until one that was loaded ahead takes the place of all at once', () => {
+    const scenes = SceneMgr.Instance;
+    scenes.RunSceneAsync(Chapter1Scene);
+    frames();
+    scenes.AddSceneAsync(LoginScene);
+    scenes.PreloadSceneAsync(Chapter2Scene);
+    frames();
+    EventSingle.Instance.Dispatch(EventDefine.C1_POWER_UP);
+    expect(heard.splice(0)).toEqual(['Room on first', 'Chapter1Scene hears', 'Chapter1Scene hears']);
+    FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, null, (key, old) =>
+        heard.push(`${old} > ${key}`),
+    );
+    scenes.RunSceneAsync(Chapter2Scene);
+    expect([scenes.FocusScene, ...heard]).toEqual([
+        Chapter2Scene,
+        'Room off',
+        'Chapter1Scene > Chapter2Scene',
+        'LoginScene > Chapter2Scene',
+        'Room on first',
+        'Chapter2Scene hears',
+    ]);
+    scenes.RemoveSceneAsync(Chapter2Scene);
+    frames();
+    expect([scenes.FocusScene, assets.Count]).toEqual([undefined, 0]);
+});
+
 test('what the first wall asks for in its first moment is heard by its own scene, and only there', () => {
     SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
     frames();
