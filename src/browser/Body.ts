@@ -132,7 +132,7 @@ export class Body {
         this._changed = true;
         twin.tearKey = key;
         twin.tear ??= new TearFilter();
-        twin.tear.Set(torn.Seed, torn.Strength);
+        twin.tear.Set(torn.Seed, torn.Strength, twin.container.worldTransform);
         twin.container.filters = key ? [twin.tear] : [];
     }
 

@@ -1,4 +1,4 @@
-import { Filter, GlProgram, UniformGroup } from 'pixi.js';
+import { Filter, GlProgram, type Matrix, UniformGroup } from 'pixi.js';
 
 const vertex = `
 in vec2 aPosition;
@@ -23,18 +23,20 @@ uniform sampler2D uTexture;
 uniform vec4 uInputClamp;
 uniform float uSeed;
 uniform float uStrength;
+uniform vec2 uAside;
 
 float dice(float number) {
     return fract(sin(number * 12.9898 + uSeed * 78.233) * 43758.5453);
 }
 
-vec4 colorAt(float aside) {
-    return texture(uTexture, clamp(vTextureCoord + vec2(aside, 0.0), uInputClamp.xy, uInputClamp.zw));
+vec4 colorAt(float slip) {
+    return texture(uTexture, clamp(vTextureCoord + uAside * slip, uInputClamp.xy, uInputClamp.zw));
 }
 
 void main() {
-    float coarse = floor(vTextureCoord.y * 9.0);
-    float fine = floor(vTextureCoord.y * 46.0);
+    float down = dot(vTextureCoord, vec2(-uAside.y, uAside.x));
+    float coarse = floor(down * 9.0);
+    float fine = floor(down * 46.0);
     float slip = 0.0;
     if (dice(coarse) < 0.45 * uStrength) slip += (dice(coarse + 50.0) - 0.5) * 0.16 * uStrength;
     if (dice(fine + 99.0) < 0.3 * uStrength) slip += (dice(fine + 150.0) - 0.5) * 0.1;
@@ -51,13 +53,17 @@ export class TearFilter extends Filter {
         const tear = new UniformGroup({
             uSeed: { value: 0, type: 'f32' },
             uStrength: { value: 0, type: 'f32' },
+            uAside: { value: new Float32Array([1, 0]), type: 'vec2<f32>' },
         });
         super({ glProgram: GlProgram.from({ vertex, fragment }), resources: { tear }, resolution: 'inherit' });
         this._tear = tear;
     }
 
-    Set(seed: number, strength: number) {
+    /** `place`: how the picture lies on the screen, on its side where a phone is held upright. */
+    Set(seed: number, strength: number, place: Matrix) {
         this._tear.uniforms.uSeed = seed;
         this._tear.uniforms.uStrength = strength;
+        const length = Math.hypot(place.a, place.b);
+        this._tear.uniforms.uAside = new Float32Array([place.a / length, place.b / length]);
     }
 }
