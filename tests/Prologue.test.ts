@@ -1,4 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
+import { AudioDefine } from '../src/audio/AudioDefine';
+import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { LookFor } from '../src/devtools/Look';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { BrowserHands } from './BrowserHands';
@@ -33,6 +35,16 @@ test('the same with a real pointer in a browser', { timeout: 180_000 }, async ()
     player = browser.player;
     await intoTheBedroomAndBack();
     expect(browser.hands.errors).toEqual([]);
+});
+
+test('the music breaks off with the screen, and is there again when the player has woken up', async () => {
+    player = await HeadlessHands.Start();
+    await Walk(player);
+    await player.Read('这不是我的房间。');
+    expect(GameAudioMgr.Instance.BGM).toBeUndefined();
+    await player.Tap('DialogueView/NextBtn');
+    await player.Read('满墙都是筱圆');
+    expect(GameAudioMgr.Instance.BGM).toBe(AudioDefine.AUDIO_4);
 });
 
 test('a wrong code shakes the poster and costs nothing', async () => {
