@@ -11,7 +11,7 @@ import { TipDefine } from '../../data/TipDefine';
 import { type IdolTable, IdolTableRepository } from '../../data/tables/GameTables';
 import { AdType } from '../../platform/ISDKAd';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { type AlertEventOption, AlertMgr, type AlertOptions } from '../../view/AlertMgr';
+import { type AlertEventOption, AlertMgr, type AlertOptions, UIAlertAni } from '../../view/AlertMgr';
 import { SceneKeys } from '../../view/SceneKeys';
 import { TIP } from '../../view/Tip';
 import { PlayAd, SharesForAds } from './PlayAd';
@@ -27,21 +27,13 @@ export class GameBusiness extends BaseBusiness {
     private readonly _alerts = new Set<AlertOptions>();
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.IncreaseHeart, this, this.OnIncreaseHeart).On(
-            EventDefine.ReduceHeart,
-            this,
-            this.OnReduceHeart,
-        );
+        this.Listen(EventDefine.IncreaseHeart, this.OnIncreaseHeart);
+        this.Listen(EventDefine.ReduceHeart, this.OnReduceHeart);
         if (!Platform.IsSteam) this.CheckHearts();
     }
 
+    /** The next scene charges what is pending, so that nobody may pay here any more. */
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.IncreaseHeart, this, this.OnIncreaseHeart).Off(
-            EventDefine.ReduceHeart,
-            this,
-            this.OnReduceHeart,
-        );
-        // The next scene charges what is pending, so that nobody may pay here any more.
         for (const alert of this._alerts) this.Answer(alert, () => {});
     }
 
@@ -75,6 +67,7 @@ export class GameBusiness extends BaseBusiness {
                 alert.LeftOption = this.AdButton(alert, label, () => this.Forgive());
             } else {
                 alert.CloseOption = {};
+                alert.HideOption = { Ani: UIAlertAni.None, Callback: () => this._alerts.delete(alert) };
             }
         });
     }
