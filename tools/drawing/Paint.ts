@@ -14,6 +14,9 @@ export interface Stroke {
 /** What is only for people, for the compiler or for the node itself. */
 const unpainted = new Set(['id', 'class', 'pointer-events', 'xmlns']);
 
+/** Lines left free between two pieces: on a small screen, one pixel holds four of them. */
+const Gap = 4;
+
 /** Collects a drawing's paint: pieces in a column, and below them only the gradients and shapes that they use. */
 export class Sheet {
     readonly pieces: PieceData[] = [];
@@ -45,7 +48,7 @@ export class Sheet {
             box: BoxData(box, origin),
         });
         this._width = Math.max(this._width, wide);
-        this._height += high;
+        this._height += high + Gap;
         return this.pieces.length - 1;
     }
 
@@ -61,7 +64,7 @@ export class Sheet {
             box: BoxData(box, origin),
         });
         this._width = Math.max(this._width, 8);
-        this._height += 8;
+        this._height += 8 + Gap;
         return this.pieces.length - 1;
     }
 
