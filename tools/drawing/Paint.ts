@@ -40,15 +40,16 @@ export class Sheet {
         const high = Math.ceil((Math.ceil(area.bottom) + 1 - top) * zoom);
         const [width, height] = [round(wide / zoom, 4), round(high / zoom, 4)];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
-        const place = `y="${this._height}" width="${wide}" height="${high}"`;
+        const line = this.FreeLine;
+        const place = `y="${line}" width="${wide}" height="${high}"`;
         this._column.push(`<svg ${place} viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`);
         this.pieces.push({
-            sheet: [0, this._height, wide, high],
+            sheet: [0, line, wide, high],
             at: [round(left - origin[0]), round(origin[1] - top - height), round(width), round(height)],
             box: BoxData(box, origin),
         });
         this._width = Math.max(this._width, wide);
-        this._height += high + Gap;
+        this._height = line + high;
         return this.pieces.length - 1;
     }
 
@@ -56,16 +57,21 @@ export class Sheet {
     private AddVeil(strokes: readonly Stroke[], area: Box, box: Box, origin: Point) {
         const [x, y] = [(area.left + area.right) / 2 - 4, (area.top + area.bottom) / 2 - 4];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
-        this._column.push(`<svg y="${this._height}" width="8" height="8" viewBox="${x} ${y} 8 8">${paint}</svg>`);
+        const line = this.FreeLine;
+        this._column.push(`<svg y="${line}" width="8" height="8" viewBox="${x} ${y} 8 8">${paint}</svg>`);
         // What surrounds the speck has the same colour: a smoothed edge must not show.
         this.pieces.push({
-            sheet: [2, this._height + 2, 4, 4],
+            sheet: [2, line + 2, 4, 4],
             at: BoxData(area, origin),
             box: BoxData(box, origin),
         });
         this._width = Math.max(this._width, 8);
-        this._height += 8 + Gap;
+        this._height = line + 8;
         return this.pieces.length - 1;
+    }
+
+    private get FreeLine() {
+        return this._height && this._height + Gap;
     }
 
     get Size(): [number, number] {
