@@ -104,6 +104,17 @@ test('several dialogs are seen at once, the newest in front, also when it uses a
     expect(second.InstanceID).toBe(2);
 });
 
+test('a dialog without a movement of its own is seen also after one that has faded away', async () => {
+    const faded = ask('one', zooms);
+    await player.Wait(0.5);
+    AlertMgr.Instance.Close(faded);
+    await player.Wait(0.5);
+    ask('two', { LeftOption: { EvName: 'ok', Callback: tell('two') } });
+    expect(await player.Reads('two')).toBe(true);
+    await player.Tap('LeftBtn');
+    expect(told).toEqual(['shown', 'gone', 'two']);
+});
+
 test('a dialog that is closed while it loads never appears, and nothing stays blocked', async () => {
     const alert = ask('Leave?');
     AlertMgr.Instance.Close(alert);
