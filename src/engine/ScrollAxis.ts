@@ -3,6 +3,8 @@ const Friction = 3;
 const Spring = 14;
 /** Slower than this, in units a second, nobody sees it move. */
 const Still = 30;
+/** How many of the finger's last seconds tell how fast it throws. */
+const Memory = 0.08;
 /** Behind an edge the sheet gives way to the finger by this part of the way, and ever less. */
 const Give = 0.55;
 
@@ -18,7 +20,8 @@ export class ScrollAxis {
     private _speed = 0;
     /** The offset minus the finger's place, as if there were no edges; null while no finger drags. */
     private _grip: number | null = null;
-    private _seen = 0;
+    /** Where the sheet was in the last frames under the finger, and how many seconds ago. */
+    private readonly _trail: { readonly offset: number; age: number }[] = [];
 
     get Max() {
         return this._max;
@@ -44,7 +47,7 @@ export class ScrollAxis {
         const over = Math.min(Math.abs(this.Offset - rest), this._window * 0.99);
         const pulled = (over * this._window) / (Give * (this._window - over));
         this._grip = rest + Math.sign(this.Offset - rest) * pulled - finger;
-        this._seen = this.Offset;
+        this._trail.splice(0, this._trail.length, { offset: this.Offset, age: 0 });
         this._speed = 0;
     }
 
@@ -75,10 +78,13 @@ export class ScrollAxis {
         else if (this._speed !== 0) this.SlideOn(seconds);
     }
 
-    /** The last frames count most: a finger that rests before it lifts throws nothing. */
+    /** A finger often lifts a frame or two after its last move and still throws; one that rests throws nothing. */
     private Measure(seconds: number) {
-        this._speed = 0.4 * this._speed + (0.6 * (this.Offset - this._seen)) / seconds;
-        this._seen = this.Offset;
+        for (const mark of this._trail) mark.age += seconds;
+        this._trail.push({ offset: this.Offset, age: 0 });
+        while (this._trail[1] && this._trail[1].age >= Memory) this._trail.shift();
+        const [first] = this._trail;
+        if (first) this._speed = (this.Offset - first.offset) / first.age;
     }
 
     private SlideOn(seconds: number) {

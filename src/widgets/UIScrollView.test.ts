@@ -58,6 +58,20 @@ test('a flung sheet slides on; a finger that rests before it lifts leaves it the
     expect(list.OffsetY).toBe(let_go);
 });
 
+test.each([30, 60, 120])('a finger that lifts just after its last move throws, at %d frames a second', (rate) => {
+    const { list } = addList();
+    stage.Pointer.Down(1, 0, 0);
+    for (let frame = 1; frame <= rate / 10; frame++) {
+        stage.Pointer.Move(1, 0, (1500 * frame) / rate);
+        Frames(1, 1 / rate);
+    }
+    const let_go = list.OffsetY;
+    Frames(rate / 30, 1 / rate);
+    stage.Pointer.Up(1, 0, 150);
+    Frames(2 * rate, 1 / rate);
+    expect(list.OffsetY).toBeGreaterThan(let_go + 150);
+});
+
 test('the finger that catches a sliding sheet stops it and presses nothing', () => {
     const { list, clicks } = addList();
     drag(0, 20, 40, 42)();
