@@ -1,4 +1,3 @@
-import { Log } from '../core/Log';
 import type { SpriteFrame } from '../engine/assets/Asset';
 import type { AssetModule } from '../res/AssetModule';
 
@@ -6,16 +5,14 @@ import type { AssetModule } from '../res/AssetModule';
 export class PictureLoad {
     private _pending: object | null = null;
 
-    /** `show` hears of a picture that arrived; a failure is logged, and the control stays as it is. */
+    /** `show` hears of a picture that arrived; when none does, the control stays as it is. */
     Start(res: AssetModule, path: string, show: (frame: SpriteFrame) => void) {
         const load = res.LoadAsync(path, 'picture');
         this._pending = load;
-        load.On(() => {
+        load.Then((frame) => {
             if (this._pending !== load) return;
             this._pending = null;
-            const frame = load.GetResult();
-            if (frame) show(frame);
-            else Log.Error(`picture ${path}:`, load.Error);
+            show(frame);
         });
     }
 

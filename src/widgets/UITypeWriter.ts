@@ -19,7 +19,9 @@ export class UITypeWriter extends Component {
     }
 
     set string(text: string) {
-        if (this._label) this._label.Text = text;
+        if (!this._label) return;
+        this._label.Text = text;
+        this._label.Shown = Number.POSITIVE_INFINITY;
     }
 
     get interval() {

@@ -61,7 +61,7 @@ test('a picture that fails to load, or comes after the sprite was hidden, leaves
     sprite.SetSprite(res, 'Items/lost/spriteFrame');
     Frames(9);
     expect(sprite.Frame).toBe(old);
-    expect(log).toHaveBeenCalled();
+    expect(log).toHaveBeenCalledOnce();
     sprite.SetSprite(res, 'Items/key/spriteFrame');
     sprite.Node.Active = false;
     sprite.Node.Active = true;

@@ -63,6 +63,18 @@ test('a label is typed to its last character before the end is told', () => {
     expect([seen(label), ended, writer.playing]).toEqual(['door', true, false]);
 });
 
+test('a label that stopped half-way shows the next text whole', () => {
+    const label = AddControl(UILabel);
+    const writer = AddControl(UITypeWriter, { label, interval: 0.05 });
+    writer.play('door');
+    Frames(7);
+    writer.stop();
+    Frames(7);
+    expect(seen(label)).toBe('do');
+    writer.string = 'window';
+    expect(seen(label)).toBe('window');
+});
+
 test('a row closes the gap of a hidden child and follows one that grows', () => {
     const row = AddControl(UILayout, { direction: 'left', spacing: 10, fit: false });
     row.Node.Width = 400;
