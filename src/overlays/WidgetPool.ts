@@ -16,7 +16,10 @@ export class WidgetPool<T extends Widget> {
         /** Where the copies stand. */
         private readonly _parent: DisplayNode,
         private readonly _make: (node: DisplayNode) => T,
-    ) {}
+    ) {
+        // Who wants to say that the network is lost cannot fetch it then.
+        _res.Preload(_path);
+    }
 
     /** Gives a copy that stands in front of the others: at once if one is idle. */
     Take() {

@@ -10,6 +10,12 @@ import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { TipDefine } from '../data/TipDefine';
+import type { DisplayNode } from '../engine/DisplayNode';
+import { host } from '../engine/Engine';
+import { ResDefine } from '../res/ResDefine';
+import { ResMgr } from '../res/ResMgr';
+import { ResProxy } from '../res/ResProxy';
+import { ResResultAsync } from '../res/ResResultAsync';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { SceneKeys } from '../view/SceneKeys';
 import { ShadyTransition } from '../view/ShadyTransition';
@@ -116,10 +122,25 @@ test('a dialog without a movement of its own is seen also after one that has fad
 });
 
 test('a dialog that is closed while it loads never appears, and nothing stays blocked', async () => {
-    const alert = ask('Leave?');
-    AlertMgr.Instance.Close(alert);
+    const load = new ResResultAsync<DisplayNode>();
+    const drawing = ResMgr.Instance.LoadPrefabAsync(ResDefine.Alert);
+    await player.Wait(0.1);
+    const slow = vi.spyOn(ResProxy.prototype, 'LoadPrefabAsync').mockReturnValueOnce(load);
+    const alert = ask('Leave?', { HideOption: zooms.HideOption });
+    slow.mockRestore();
+    expect(await player.Sees('CommonAlertView/BlockInput')).toBe(true);
+    AlertMgr.Instance.Close(alert, 'early');
+    load.Finish(null, drawing.GetResult());
     await player.Wait(0.5);
     expect([await player.Sees('Alert'), await player.Sees('CommonAlertView/BlockInput')]).toEqual([false, false]);
+    expect(told).toEqual(['gone early']);
+});
+
+test('that the network is lost can be said without it', async () => {
+    vi.spyOn(host.files, 'ReadText').mockImplementation((path, done) => done(new Error(`no network for ${path}`), ''));
+    ask('network lost');
+    Toast('try again');
+    expect([await player.Reads('network lost'), await player.Reads('try again')]).toEqual([true, true]);
 });
 
 test('notices rise side by side and are gone within a second', async () => {
