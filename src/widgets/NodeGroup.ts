@@ -23,8 +23,9 @@ export class NodeGroup extends Component {
 
     override Start() {
         for (const [index, node] of this._nodes.entries()) {
-            node.On('touch-start', letThrough, this);
-            node.On('touch-cancel', letThrough, this);
+            for (const phase of ['touch-start', 'touch-move', 'touch-cancel'] as const) {
+                node.On(phase, letThrough, this);
+            }
             node.On('touch-end', (event) => this.OnTouchEnd(event, index), this);
         }
     }

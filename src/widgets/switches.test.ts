@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DisplayNode } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
+import { NodeGroup } from './NodeGroup';
 import { AddControl, AddNode, Frames, Listen, Press, StartBench } from './TestBench';
 import { UICheckBoxGroup } from './UICheckBoxGroup';
 import { UIIndexButtonGroup } from './UIIndexButtonGroup';
+import { UIPolygon } from './UIPolygon';
 import { UIPolygonButton } from './UIPolygonButton';
 import { UISlideSwitch } from './UISlideSwitch';
 import { UISwitch } from './UISwitch';
@@ -95,6 +97,26 @@ test('the knob of a slide switch slides over, unless a listener decides', () => 
     expect([asked, control.IsOn, knob.X]).toEqual([1, true, 35]);
     control.IsOn = false;
     expect(knob.X).toBe(-35);
+});
+
+test('of a group of nodes the tapped one is told, and what lies beneath has the whole touch', () => {
+    const beneath = AddNode('beneath');
+    const phases: string[] = [];
+    for (const phase of ['touch-start', 'touch-move', 'touch-end'] as const) {
+        beneath.On(phase, () => phases.push(phase));
+    }
+    const triangle = AddControl(UIPolygon, { outline: '-50,50 50,50 0,-50' }).Node;
+    const group = AddControl(NodeGroup, { nodes: [AddNode('other', stage.Root, 300), triangle] });
+    group.Node.Solid = false;
+    const heard: unknown[] = [];
+    group.OnNodeClicked.on((click) => heard.push(click));
+    Frames(1);
+    Press(0, 0, 5);
+    expect(heard.splice(0)).toEqual([{ index: 1, position: { x: 5, y: 0 } }]);
+    expect(phases).toEqual(['touch-start', 'touch-move', 'touch-end']);
+    Press(0, 0, 6);
+    Press(45, 40);
+    expect(heard).toEqual([]);
 });
 
 test('a row of buttons tells which one was pressed', () => {
