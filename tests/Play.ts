@@ -75,6 +75,11 @@ export class Player {
         return this._hands.IsSeen(part);
     }
 
+    /** Whether a finger would reach it now. */
+    async CanTap(part: string) {
+        return (await this._hands.LookFor(part)).at !== undefined;
+    }
+
     async ExpectAt(screen: string) {
         await this.See(screen);
     }

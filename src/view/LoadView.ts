@@ -23,7 +23,8 @@ export function LoadView(key: UIKey, guid: number, context: Context, code?: Asyn
             load.Finish(null, key.factory(guid, node, context));
         } catch (thrown) {
             if (node) context.Res.Recycle(node, true);
-            Log.Error(`${key.name} cannot be opened: ${ToError(thrown).message}`);
+            // Why there is no drawing was said by who looked for it.
+            if (node) Log.Error(`${key.name} cannot be opened: ${ToError(thrown).message}`);
             load.Finish(ToError(thrown), null);
         }
     });

@@ -168,7 +168,7 @@ test.each([
     { what: 'without a drawing', key: Lost, why: 'no drawing Test/Lost' },
     { what: 'without code', key: Uncoded, why: 'no network' },
     { what: 'whose controller cannot be made', key: Unmakeable, why: 'no such part' },
-])('a screen $what gives input back and says why', async ({ key, why }) => {
+])('a screen $what gives input back and says why, once', async ({ key, why }) => {
     UIMgr.Instance.LoadBundleCode = () => Promise.reject(new Error('no network'));
     for (let attempt = 0; attempt < 2; attempt++) {
         const opening = context.UI.OpenAsync(key);
@@ -176,6 +176,7 @@ test.each([
         await new Promise((done) => setTimeout(done));
         expect(opening?.Error?.message).toBe(why);
         expect([context.UI.IsOpened(key), context.UI.BlockInput.Node.Active, assets.Count]).toEqual([false, false, 0]);
+        expect(logged).toHaveBeenCalledTimes(attempt + 1);
     }
 });
 

@@ -14,7 +14,7 @@ const rings = ['ShapeOval', 'ShapeRect', 'RoundShapeRect'];
 /** Does as a new player does: reads on, and touches what the ring surrounds, until nobody asks for anything more. */
 export async function Follow(player: Player) {
     for (let quiet = 0; quiet < Quiet; quiet += 0.2) {
-        const wish = await FirstSeen(player, ['DialogueView/NextBtn', ...rings]);
+        const wish = await FirstInReach(player, ['DialogueView/NextBtn', ...rings]);
         if (wish) {
             await player.Tap(wish);
             quiet = 0;
@@ -23,7 +23,8 @@ export async function Follow(player: Player) {
     }
 }
 
-async function FirstSeen(player: Player, parts: readonly string[]) {
-    for (const part of parts) if (await player.Sees(part)) return part;
+/** A ring is seen a moment longer than it can be touched, while what it asked for opens. */
+async function FirstInReach(player: Player, parts: readonly string[]) {
+    for (const part of parts) if (await player.CanTap(part)) return part;
     return undefined;
 }

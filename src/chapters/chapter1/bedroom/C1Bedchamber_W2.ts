@@ -24,8 +24,8 @@ const RailY = { down: 80, up: 180 };
 
 /** The bedroom's second wall: a balcony, a clothes rail out of reach, and everything to wash and iron. */
 export class C1Bedchamber_W2Ctrl extends UIBaseCtrl<C1Bedchamber_W2Model> {
-    /** The wall can be opened with `true`: then the ash bin falls over. */
-    OnShow(isBinFalling: unknown) {
+    /** `isBinFalling`: the player is brought here to see it. */
+    OnShow(isBinFalling = false) {
         this.OnClick('WashingMachineBtn', () => OpenNear(UIKeys.C1Bedchamber_W2WashingMachine));
         this.OnClick('IronBoardSwitchOn', () => OpenNear(UIKeys.C1Bedchamber_W2IronBoard));
         this.OnClick('IronBoardSwitchOff', () => EventSingle.Instance.Dispatch(EventDefine.C1_W2_PUT_IRONBOARD));
@@ -43,7 +43,7 @@ export class C1Bedchamber_W2Ctrl extends UIBaseCtrl<C1Bedchamber_W2Model> {
         this.Listen(EventDefine.C1_W2_ASHBIN_DOWN, this.ToppleBin);
         this.Place();
         this.Refresh();
-        if (Number(isBinFalling) === 1) this.ToppleBin();
+        if (isBinFalling) this.ToppleBin();
         else this.ShowBin();
     }
 

@@ -16,13 +16,11 @@ export class StoryBusiness extends BaseBusiness {
     private _next?: Wish;
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.PLAY_DIALOGUE_STORY, this, this.OnPlay);
-        EventSingle.Instance.On(EventDefine.STORY_DIALOGUE_CLOSE, this, this.OnClose);
+        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.OnPlay);
+        this.Listen(EventDefine.STORY_DIALOGUE_CLOSE, this.OnClose);
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.PLAY_DIALOGUE_STORY, this, this.OnPlay);
-        EventSingle.Instance.Off(EventDefine.STORY_DIALOGUE_CLOSE, this, this.OnClose);
         this._next = undefined;
     }
 
