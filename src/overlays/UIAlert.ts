@@ -15,6 +15,9 @@ const SmallestText = 22;
 /** The room between the panel's edge, or its title, and the buttons. */
 const TextHeight = 230;
 const TitleHeight = 50;
+/** Colours of the buttons' names. */
+const OnGold = '#4a2438';
+const OnPlain = '#fff3df';
 
 /** One dialog on the screen. It is filled again for each alert. */
 export class UIAlert extends PartsCtrl<AlertModel> {
@@ -63,6 +66,16 @@ export class UIAlert extends PartsCtrl<AlertModel> {
         CloseBtn.Node.Active = CloseOption !== undefined;
         this.FillButton(LeftOption, LeftBtn, LeftName, LeftAd);
         this.FillButton(RightOption, RightBtn, RightName, RightAd);
+        this.Gild(RightOption?.ShowAd === true);
+    }
+
+    /** Gold is the way on with the game: an ad where one is offered, or else the left button. */
+    private Gild(isRight: boolean) {
+        const { LeftGold, LeftPlain, LeftName, RightGold, RightPlain, RightName } = this.ViewModel;
+        LeftGold.Active = RightPlain.Active = !isRight;
+        LeftPlain.Active = RightGold.Active = isRight;
+        LeftName.Color = isRight ? OnPlain : OnGold;
+        RightName.Color = isRight ? OnGold : OnPlain;
     }
 
     private FillButton(option: AlertEventOption | undefined, button: UIButton, name: UILabel, ad: UISprite) {
