@@ -29,7 +29,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends UIBaseCtrl<C1Bedchamber_W1DoorV
 
     OnShow() {
         const { ContentAni, MatchBtn, SliderAni } = this.ViewModel;
-        this.OnClick('LockAreaBtn', () => EventSingle.Instance.Dispatch(EventDefine.C1_W1_DOOR_USED_HANGER));
+        this.OnClick('LockAreaBtn', this.OnLatch);
         this.OnClick('MatchBtn', this.OnStop);
         this.OnClick('DoorHandleBtn', this.OnHandle);
         // What counts is where the player saw the slider when the finger came down.
@@ -70,8 +70,13 @@ export class C1Bedchamber_W1DoorViewCtrl extends UIBaseCtrl<C1Bedchamber_W1DoorV
         EventSingle.Instance.Dispatch(EventDefine.C1_W1_DOOR_MATCH_GAME_SLIDER, ratio);
     }
 
+    private OnLatch() {
+        EventSingle.Instance.Dispatch(EventDefine.C1_W1_DOOR_USED_HANGER);
+    }
+
     private OnHandle() {
         if (this.IsOpen) this.GoOut();
+        else this.OnLatch();
     }
 
     private OnMoved(clip: string) {
