@@ -137,7 +137,7 @@ export class Body {
     }
 
     private Arrange(node: DisplayNode, twin: Twin) {
-        for (const child of twin.children) if (!child.IsValid) this.Forget(child);
+        for (const child of twin.children) this.Forget(child);
         this._changed = true;
         twin.children = node.Children;
         const { container } = twin;
@@ -147,9 +147,10 @@ export class Body {
         if (twin.mask) container.addChild(twin.mask);
     }
 
+    /** Gives back what a destroyed node showed; one that only moved elsewhere keeps it. */
     private Forget(node: DisplayNode) {
         const twin = this._twins.get(node);
-        if (!twin) return;
+        if (!twin || node.IsValid) return;
         for (const child of twin.children) this.Forget(child);
         twin.look?.Destroy();
         twin.tear?.destroy();

@@ -1,7 +1,7 @@
 import { host, stage } from '../engine/Engine';
 
-/** Some screens show 144 frames a second; the game is content with about 60. */
-const Shortest = 1000 / 61 - 2;
+/** Milliseconds: a screen with more than 100 frames a second shows every second or third, evenly. */
+const Shortest = 9.5;
 
 /** Runs the stage with the browser's frames, and lets it stand still while the page is hidden. */
 export function RunFrames(draw: () => void) {

@@ -150,7 +150,8 @@ export class Look {
         const before = this._own;
         const texture = PaintText(text, this._painter.Scale);
         this._own = texture;
-        const view = new Picture(texture);
+        // Between the display's pixels thin strokes would blur.
+        const view = new Picture({ texture, roundPixels: true });
         const box = node.Box;
         view.position.set(box.x - TextMargin, -box.y - box.height - TextMargin);
         this.Replace(view);

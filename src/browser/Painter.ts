@@ -6,7 +6,6 @@ import type { PicturePort, Sheet } from '../engine/Host';
 const Sharpest = 2;
 
 interface Painted {
-    sheet: Sheet;
     scale: number;
     textures: Map<PieceData, Texture>;
 }
@@ -23,8 +22,7 @@ export class Painter implements PicturePort {
         const next = Math.min(Sharpest, Math.max(0.25, scale));
         if (next === this._scale) return;
         this._scale = next;
-        window.clearTimeout(this._repaint);
-        this._repaint = window.setTimeout(() => void this.RepaintAll(), 250);
+        this.RepaintSoon();
     }
 
     get Scale() {
@@ -41,8 +39,11 @@ export class Painter implements PicturePort {
     }
 
     Prepare(sheet: Sheet, done: (error: Error | null) => void) {
-        this.Paint(sheet).then(
-            () => done(null),
+        paint(sheet, this._scale).then(
+            (painted) => {
+                this.Keep(sheet, painted);
+                done(null);
+            },
             (error) => done(error instanceof Error ? error : new Error(`${sheet.path}: cannot be painted`)),
         );
     }
@@ -57,26 +58,38 @@ export class Painter implements PicturePort {
         return this._painted.get(sheet)?.textures.get(piece) ?? Texture.EMPTY;
     }
 
-    private async Paint(sheet: Sheet) {
-        const scale = this._scale;
-        const textures = sheet.svg ? await cut(sheet, scale) : new Map<PieceData, Texture>();
-        const before = this._painted.get(sheet);
-        this._painted.set(sheet, { sheet, scale, textures });
-        if (before) free(before);
+    private Keep(sheet: Sheet, painted: Painted) {
+        this.Release(sheet);
+        this._painted.set(sheet, painted);
+        // The window has changed while it was being painted.
+        if (painted.scale !== this._scale) this.RepaintSoon();
+    }
+
+    private RepaintSoon() {
+        window.clearTimeout(this._repaint);
+        this._repaint = window.setTimeout(() => void this.RepaintAll(), 250);
     }
 
     private async RepaintAll() {
-        for (const { sheet, scale } of [...this._painted.values()]) {
+        for (const [sheet, { scale }] of [...this._painted]) {
             if (scale === this._scale || !this._painted.has(sheet)) continue;
-            await this.Paint(sheet);
-            // Given back while it was being painted.
-            if (!this._painted.has(sheet)) this.Release(sheet);
+            const painted = await paint(sheet, this._scale);
+            if (this._painted.has(sheet)) this.Keep(sheet, painted);
+            else free(painted);
         }
     }
 }
 
-function free(painted: Painted) {
-    for (const texture of painted.textures.values()) texture.destroy(true);
+function free({ textures }: Painted) {
+    for (const texture of textures.values()) {
+        const bitmap: ImageBitmap = texture.source.resource;
+        texture.destroy(true);
+        bitmap.close();
+    }
+}
+
+async function paint(sheet: Sheet, scale: number): Promise<Painted> {
+    return { scale, textures: sheet.svg ? await cut(sheet, scale) : new Map() };
 }
 
 async function cut(sheet: Sheet, scale: number) {
@@ -91,12 +104,7 @@ async function cut(sheet: Sheet, scale: number) {
             const columns = Math.max(1, Math.ceil((x + wide) * scale) - left);
             const rows = Math.max(1, Math.ceil((y + high) * scale) - top);
             const bitmap = await createImageBitmap(picture, left, top, columns, rows);
-            const source = new ImageSource({
-                resource: bitmap,
-                resolution: scale,
-                alphaMode: 'premultiplied-alpha',
-                autoGarbageCollect: false,
-            });
+            const source = new ImageSource({ resource: bitmap, resolution: scale, alphaMode: 'premultiplied-alpha' });
             // The piece lies between the pixels of its bitmap; the frame says exactly where.
             const frame = new Rectangle(x - left / scale, y - top / scale, wide, high);
             textures.set(piece, new Texture({ source, frame }));

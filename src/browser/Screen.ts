@@ -14,6 +14,7 @@ export class Screen {
     private readonly _body: Body;
     private _scale = 1;
     private _turned = false;
+    private _density = 0;
     private _resized = true;
 
     private constructor(
@@ -27,13 +28,17 @@ export class Screen {
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
         // It also calls at once.
         new ResizeObserver(() => this.Fit()).observe(_place);
+        // A phone may take the graphics card away; afterwards the renderer still believes in some of what it lost.
+        _renderer.canvas.addEventListener('webglcontextrestored', () => {
+            _renderer.resetState();
+            this._resized = true;
+        });
         this.Listen(_renderer.canvas);
     }
 
     static async Open(place: HTMLElement, painter: Painter) {
         const wishes = {
             background: '#140c24',
-            resolution: Math.min(2, window.devicePixelRatio || 1),
             autoDensity: true,
             antialias: true,
         };
@@ -49,6 +54,8 @@ export class Screen {
     }
 
     Draw() {
+        // Zooming the page, or moving it to another display.
+        if (this._density !== window.devicePixelRatio) this.Fit();
         if (!this._body.Copy(stage.Root) && !this._resized) return;
         this._resized = false;
         this._renderer.render(this._frame);
@@ -63,7 +70,8 @@ export class Screen {
         // The canvas ends with the design area: what stands beyond it on the stage is never seen in the bars.
         const size = [DesignWidth * this._scale, DesignHeight * this._scale] as const;
         const [wide, high] = this._turned ? [size[1], size[0]] : size;
-        this._renderer.resize(wide, high);
+        this._density = window.devicePixelRatio;
+        this._renderer.resize(wide, high, Math.min(2, this._density));
         this._resized = true;
         this._frame.position.set(wide / 2, high / 2);
         this._frame.scale.set(this._scale);
@@ -101,7 +109,8 @@ export class Screen {
             const { x, y } = this.ToStage(event);
             stage.Pointer.Up(event.pointerId, x, y);
         });
-        canvas.addEventListener('pointercancel', (event) => stage.Pointer.Cancel(event.pointerId));
+        // Comes after every end of a touch, also after those that say nothing else.
+        canvas.addEventListener('lostpointercapture', (event) => stage.Pointer.Cancel(event.pointerId));
         canvas.addEventListener('contextmenu', (event) => event.preventDefault());
         canvas.addEventListener(
             'wheel',

@@ -1,4 +1,4 @@
-import { CanvasSource, Texture } from 'pixi.js';
+import { ImageSource, Texture } from 'pixi.js';
 import { BaselineDrop } from '../engine/text/Metrics';
 import type { Text } from '../engine/text/Text';
 
@@ -26,7 +26,6 @@ export function PaintText(text: Text, scale: number) {
         const top = baseline + run.size * 0.12 + (run.lineDrop ?? 0);
         context.fillRect(run.x, top, run.width, Math.max(2, run.size / 16));
     }
-    return new Texture({
-        source: new CanvasSource({ resource: canvas, resolution: scale, autoGarbageCollect: false }),
-    });
+    // As a plain image: a `CanvasSource` would size the canvas anew, and so clear it, wherever rounding differs by a hair.
+    return new Texture({ source: new ImageSource({ resource: canvas, resolution: scale }) });
 }

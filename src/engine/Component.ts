@@ -84,9 +84,9 @@ export abstract class Component {
         this.Hook('Start');
     }
 
-    /** Called by the stage, each frame while the component runs. */
+    /** Called by the stage, each frame while the component runs; one that came within the frame waits for the next. */
     Tick(phase: FramePhase, seconds: number) {
-        if (this._running) Guard(`${this.constructor.name}.${phase}`, () => this[phase](seconds));
+        if (this._running && this._started) Guard(`${this.constructor.name}.${phase}`, () => this[phase](seconds));
     }
 
     /** Whether the class does anything in that phase. */

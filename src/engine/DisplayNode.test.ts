@@ -87,6 +87,25 @@ test('a branch loads when it is first shown, within the call that shows it', () 
     expect(taken()).toEqual([]);
 });
 
+test('what appears within a frame starts with the next one', () => {
+    const lamp = node('lamp');
+    lamp.AddComponent(
+        class extends Component {
+            override Start() {
+                stage.Root.Add(witness('light'));
+            }
+            override Update() {
+                if (stage.Frames === 1) stage.Root.Add(witness('moth'));
+            }
+        },
+    );
+    stage.Root.Add(lamp);
+    stage.Frame(0.1);
+    expect(taken()).toEqual(['light load', 'light enable', 'moth load', 'moth enable']);
+    stage.Frame(0.1);
+    expect(taken()).toEqual(['light start', 'moth start', 'light update', 'moth update', 'light late', 'moth late']);
+});
+
 test('a part that hides another while the branch appears keeps it asleep', () => {
     const room = node('room');
     const door = witness('door');

@@ -30,14 +30,11 @@ interface KnownEvents extends Record<TouchPhase, [event: TouchEvent]> {
 /** What the stage itself raises, and any event of the game's own. */
 export type NodeEvents = KnownEvents & { [name: string]: unknown[] };
 
-let count = 0;
-
 /**
  * A thing on the stage: a place, a size, and components that make it do something.
  * y points up, x to the right, in units of the 1680 x 756 design; the origin of the children is the node's anchor.
  */
 export class DisplayNode extends Emitter<NodeEvents> {
-    readonly Uuid = `node-${++count}`;
     readonly Components: readonly Component[] = [];
     /** Whether the box takes touches; absent: as far as the node has something to show. */
     Solid?: boolean;
@@ -150,10 +147,6 @@ export class DisplayNode extends Emitter<NodeEvents> {
             for (const component of node.Components) component.End();
             node.OffAll();
         }
-    }
-
-    DestroyChildren() {
-        for (const child of this._children) child.Destroy();
     }
 
     // Shown or hidden

@@ -1,0 +1,53 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { BrowserHands } from './BrowserHands';
+
+let browser: Awaited<ReturnType<typeof BrowserHands.Start>>;
+beforeAll(async () => {
+    browser = await BrowserHands.Start();
+    while (!(await browser.hands.LookFor('StartBtn')).at) await browser.player.Wait(0.2);
+}, 120_000);
+afterAll(() => browser?.player.Close());
+
+/** How many pixels of the start button have the colour of its words. */
+async function countInk() {
+    const { page } = browser.hands;
+    const seen = await browser.hands.LookFor('StartBtn');
+    if (!seen.at) throw new Error(seen.why);
+    const { x, y } = await page.evaluate((at) => onlooker.ToPage(at), seen.at);
+    const clip = { x: x - 40, y: y - 10, width: 80, height: 20 };
+    const picture = (await page.screenshot({ clip })).toString('base64');
+    return page.evaluate(async (png) => {
+        const image = new Image();
+        image.src = `data:image/png;base64,${png}`;
+        await image.decode();
+        const context = new OffscreenCanvas(image.width, image.height).getContext('2d');
+        context?.drawImage(image, 0, 0);
+        const { data = [] } = context?.getImageData(0, 0, image.width, image.height) ?? {};
+        let count = 0;
+        for (let i = 0; i < data.length; i += 4) {
+            const far = [0x4a, 0x24, 0x38].some((tone, channel) => Math.abs(tone - (data[i + channel] ?? 0)) > 30);
+            if (!far) count++;
+        }
+        return count;
+    }, picture);
+}
+
+test('the title can be read in a window of any size', { timeout: 60_000 }, async () => {
+    for (const width of [1400, 1320, 1010]) {
+        await browser.hands.page.setViewportSize({ width, height: width / 2 });
+        await browser.player.Wait(1);
+        expect(await countInk(), `${width} pixels wide`).toBeGreaterThan(100);
+    }
+});
+
+test('the picture comes back when the graphics card was lost', { timeout: 60_000 }, async () => {
+    const lost = await browser.hands.page.evaluateHandle(() =>
+        document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context'),
+    );
+    await lost.evaluate((card) => card?.loseContext());
+    await browser.player.Wait(0.5);
+    expect(await countInk()).toBe(0);
+    await lost.evaluate((card) => card?.restoreContext());
+    await browser.player.Wait(1);
+    expect(await countInk()).toBeGreaterThan(100);
+});
