@@ -17,7 +17,6 @@ interface Built {
     /** By asset path from the assets' root. */
     entries: Record<string, AssetEntry>;
     model?: CompiledDrawing['model'];
-    unknown?: string[];
 }
 
 /** The compiler's own text, read when it starts: a server that runs on with an older one must not pass for this one. */
@@ -35,8 +34,6 @@ export interface BuildReport {
     compiled: string[];
     /** What is wrong, each with file and line; the rest is built nevertheless. */
     problems: string[];
-    /** Components that drawings ask for and no source has, with the number of drawings. */
-    missing: Map<string, number>;
 }
 
 /** Builds all assets below `root`, and the types that the game's code has of them. */
@@ -45,7 +42,7 @@ export function BuildAssets(root = process.cwd()): BuildReport {
 }
 
 class Build {
-    private readonly _report: BuildReport = { compiled: [], problems: [], missing: new Map() };
+    private readonly _report: BuildReport = { compiled: [], problems: [] };
     private readonly _assets: string;
     private readonly _library: Library;
     private readonly _components: ComponentTable;
@@ -77,9 +74,6 @@ class Build {
         WriteModels(this._root, Object.values(after), this._components);
         WriteComponents(this._root, this._components);
         WriteChanged(this._memory, JSON.stringify(after));
-        for (const name of Object.values(after).flatMap((built) => built.unknown ?? [])) {
-            this._report.missing.set(name, (this._report.missing.get(name) ?? 0) + 1);
-        }
         return this._report;
     }
 
@@ -149,10 +143,10 @@ class Build {
         const borrowed = () => [...(this._library.borrowed.get(file.path) ?? [])];
         if (!classes.length) return { borrowed: [], entries: {} };
         if (!classes.includes('Pictures') && !classes.includes('Portrait')) {
-            const { data, model, unknown } = CompileDrawing(file, this._library, this._components);
+            const { data, model } = CompileDrawing(file, this._library, this._components);
             const entry = { kind: 'drawing', file: output } as const;
             this.Write(source, entry, JSON.stringify(data));
-            return { borrowed: borrowed(), entries: { [source.slice(0, -4)]: entry }, model, unknown };
+            return { borrowed: borrowed(), entries: { [source.slice(0, -4)]: entry }, model };
         }
         const pictures = (classes.includes('Portrait') ? CompilePortrait : CompilePictures)(file, this._library);
         const entries = Object.keys(pictures.pictures).map((picture) => {

@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync, watch } from 'node:fs';
-import { extname, join, normalize } from 'node:path';
+import { readdirSync, readFileSync } from 'node:fs';
+import { extname, join, normalize, relative } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 import { BuildAssets, type BuildReport } from './Bundles';
 import { BuildFonts } from './font';
@@ -33,7 +33,7 @@ export function ServeAssets(): Plugin {
                     response.writeHead(404).end();
                 }
             });
-            watchAssets(server);
+            watchSources(server);
         },
         generateBundle() {
             for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
@@ -46,18 +46,20 @@ export function ServeAssets(): Plugin {
     };
 }
 
-function watchAssets(server: ViteDevServer) {
+/** Builds anew after each save. Vite's watcher also sees files that an editor replaces rather than writes. */
+function watchSources({ watcher, ws }: ViteDevServer) {
     let soon: NodeJS.Timeout | undefined;
-    const watcher = watch('assets', { recursive: true }, () => {
+    watcher.on('all', (_event, path) => {
+        // Code counts too: drawings use its components, and the font holds its texts.
+        if (!/^(assets|src)\b/.test(relative('', path))) return;
         clearTimeout(soon);
-        soon = setTimeout(() => {
+        soon = setTimeout(async () => {
             const built = BuildAssets();
             report(built);
-            if (!built.compiled.length) return;
-            void BuildFonts().then(() => server.ws.send({ type: 'full-reload' }));
+            await BuildFonts();
+            if (built.compiled.length) ws.send({ type: 'full-reload' });
         }, 50);
     });
-    server.httpServer?.on('close', () => watcher.close());
 }
 
 function report({ problems }: BuildReport) {

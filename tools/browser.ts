@@ -5,11 +5,12 @@ import { type Browser, chromium } from 'playwright-core';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
-/** A Chromium of this machine: the one in CHROMIUM, else the first on the PATH. */
+/** A Chromium of this machine: the one in CHROMIUM, else the first on the PATH, else one that was downloaded here. */
 function onThisMachine() {
     if (process.env.CHROMIUM) return process.env.CHROMIUM;
     const folders = (process.env.PATH ?? '').split(delimiter);
-    return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+    const all = names.flatMap((name) => folders.map((folder) => join(folder, name)));
+    return all.find(existsSync) ?? [chromium.executablePath()].find(existsSync);
 }
 
 function runs(command: string, ...words: string[]) {
@@ -26,8 +27,7 @@ export function FindBrowser() {
     }
     // Never tried on the machines where this was written: they reach no such download.
     runs('npx', 'playwright-core', 'install', 'chromium');
-    const own = chromium.executablePath();
-    return existsSync(own) ? own : undefined;
+    return onThisMachine();
 }
 
 export async function OpenBrowser(): Promise<Browser> {

@@ -9,6 +9,7 @@ const steps = {
     start: ['vite'],
     build: ['tsx tools/assets.ts', 'vite build'],
     bench: ['tsx tools/assets.ts', 'vite build --logLevel error', 'tsx tools/bench.ts'],
+    play: ['tsx tools/assets.ts', 'tsx tools/play.ts'],
     test: [
         'tsx tools/assets.ts',
         'tsc -b',
@@ -35,7 +36,7 @@ if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
 }
 const [what = 'start', ...more] = process.argv.slice(2);
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
-process.env.PATH = `node_modules/.bin:${process.env.PATH}`;
 const commands = steps[what] ?? [`tsx tools/${what}.ts`];
+const words = more.map((word) => (/\s/.test(word) ? JSON.stringify(word) : word));
 for (const [index, command] of commands.entries())
-    run(index === commands.length - 1 ? [command, ...more].join(' ') : command);
+    run(index === commands.length - 1 ? [command, ...words].join(' ') : command);

@@ -14,8 +14,6 @@ export interface CompiledDrawing {
     data: DrawingData;
     /** The parts that a controller can ask for, with the component that it gets, if any. */
     model: [part: string, component: string][];
-    /** Components that no source has. */
-    unknown: string[];
 }
 
 /** Turns a screen's SVG file into what the stage builds nodes from. */
@@ -25,18 +23,16 @@ export function CompileDrawing(file: SvgFile, library: Library, components: Comp
     const writer = new Writer(tree, library);
     const root = writer.Write(tree.root, [0, 0]);
     const model: CompiledDrawing['model'] = [];
-    const unknown = new Set<string>();
     for (const part of writer.parts) {
         if (!part.name || !part.data) continue;
         const classes = ClassesOf(part, components);
-        for (const name of classes.components) if (!components.has(name)) unknown.add(name);
         const settings = SettingsOf(part, classes, components);
         if (settings.length) part.data.components = settings;
         if (part.key) model.push([part.name, classes.components[0] ?? (part.text ? 'Label' : '')]);
     }
     const clips = tree.scopes.flatMap((scope) => BindMovements(scope, scope === tree.root.scope));
     const data = { root, clips, pieces: writer.sheet.pieces, sheet: writer.sheet.Text, sheetSize: writer.sheet.Size };
-    return { data, model, unknown: [...unknown] };
+    return { data, model };
 }
 
 /** Numbers the parts depth first and cuts their paint. */

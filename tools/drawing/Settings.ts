@@ -22,9 +22,8 @@ export function ClassesOf(part: Part, table: ComponentTable): Classes {
         const clips = new Set(MovementsOf(element.file).map((movement) => movement.clip));
         for (const name of (element.attributes.class ?? '').split(/\s+/).filter(Boolean)) {
             if (clips.has(name)) classes.clip = name;
-            else if (!table.has(name) && (!/^[A-Z]/.test(name) || !lenient)) {
-                Refuse(element, `"${name}" is neither a component nor a clip of this file`);
-            } else if (table.get(name)?.abstract) Refuse(element, `${name} only serves other components as their base`);
+            else if (!table.has(name)) Refuse(element, `"${name}" is neither a component nor a clip of this file`);
+            else if (table.get(name)?.abstract) Refuse(element, `${name} only serves other components as their base`);
             else if (!classes.components.includes(name)) classes.components.push(name);
         }
     }
@@ -33,9 +32,6 @@ export function ClassesOf(part: Part, table: ComponentTable): Classes {
     if (classes.clip && !classes.components.length) classes.components.push('Clips');
     return classes;
 }
-
-/** While the kit is being written, a component that no source has yet is only mentioned. */
-const lenient = true;
 
 export function SettingsOf(part: Part, { components, clip }: Classes, table: ComponentTable) {
     const settings = new Map<string, Record<string, SettingData>>(components.map((name) => [name, {}]));
