@@ -18,21 +18,30 @@ for (const file of readdirSync('assets', { recursive: true, encoding: 'utf8' }).
 interface Shot {
     file: string;
     name: string;
+    /** The picture's name: several rooms may have a drawing of one name. */
+    picture: string;
     on: string[];
 }
 
 const shots = [...bundles.values()].flat().flatMap((file): Shot[] => {
     const name = basename(file, '.svg');
+    const picture = file.slice(0, -4).replace(/[\\/]/g, '-');
     const text = readFileSync(join('assets', file), 'utf8');
     // The root of a drawing says what it is; without a class it only lends to others.
     if (!/<svg[^>]*\sclass="/.test(text)) return [];
     const hides = /\sid="[^"]*"[^>]*\sdisplay="none"/.test(text) && !/class="Portrait"/.test(text);
-    return [{ file, name, on: [] }, ...(hides ? [{ file, name: `${name}+`, on: ['all'] }] : [])];
+    const plain = { file, name, picture, on: [] };
+    return hides ? [plain, { file, name: `${name}+`, picture: `${picture}+`, on: ['all'] }] : [plain];
 });
 
+function pathOf({ picture }: Shot) {
+    return join(folder, `${picture}.png`);
+}
+
 /** Whether neither the drawing nor what it borrows has changed since its picture was made. */
-function isFresh({ file, name }: Shot) {
-    const picture = join(folder, `${name}.png`);
+function isFresh(shot: Shot) {
+    const { file } = shot;
+    const picture = pathOf(shot);
     if (!existsSync(picture)) return false;
     const text = readFileSync(join('assets', file), 'utf8');
     const borrowed = [...text.matchAll(/href="\/([^"#]+)#/g)].map(([, path = '']) => path);
@@ -43,7 +52,9 @@ function isFresh({ file, name }: Shot) {
 }
 
 function pageOf(title: string, shown: readonly Shot[]) {
-    const figures = shown.map(({ name }) => `<figure><img src="${name}.png"><figcaption>${name}</figcaption></figure>`);
+    const figures = shown.map(
+        ({ name, picture }) => `<figure><img src="${picture}.png"><figcaption>${name}</figcaption></figure>`,
+    );
     return `<!doctype html><meta charset="utf-8"><title>${title}</title><style>
         body { margin: 8px; background: #140c24; color: #fff3df; font: 16px sans-serif; display: flex; flex-wrap: wrap }
         figure { margin: 8px } img { display: block; width: 420px; max-height: 320px; object-fit: contain }
@@ -57,8 +68,7 @@ try {
     const draw = async () => {
         for (let shot = waiting.shift(); shot; shot = waiting.shift()) {
             if (isFresh(shot)) continue;
-            const picture = await viewer.Picture(shot.file, { on: shot.on });
-            writeFileSync(join(folder, `${shot.name}.png`), picture);
+            writeFileSync(pathOf(shot), await viewer.Picture(shot.file, { on: shot.on }));
         }
     };
     await Promise.all([draw(), draw(), draw(), draw()]);
