@@ -65,7 +65,8 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     private Refuse() {
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_147);
         this._shaker?.Stop();
-        this._shaker = ShakeNode(this.ViewNode);
+        // Seen on a phone too.
+        this._shaker = ShakeNode(this.ViewNode).SetOffset(14);
         this._shaker.Start();
     }
 
