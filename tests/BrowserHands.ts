@@ -1,7 +1,7 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { Onlooker } from '../src/browser/Onlooker';
 import type { Point } from '../src/engine/DisplayNode';
-import type { KeyStore } from '../src/engine/Host';
+import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { OpenBrowser } from '../tools/browser';
 import { ServePage } from '../tools/ServePage';
 import { type Hands, Player } from './Play';
@@ -40,7 +40,7 @@ export class BrowserHands implements Hands {
     }
 
     /** Lays a save of another run into the browser's store. */
-    async Remember(store: KeyStore) {
+    async Remember(store: MemoryStore) {
         const texts = store.Keys().map((key) => [`evening/${key}`, store.Get(key) ?? ''] as const);
         await this.page.evaluate((saved) => {
             for (const [key, text] of saved) localStorage.setItem(key, text);

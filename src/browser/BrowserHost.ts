@@ -17,6 +17,7 @@ import { WebSound } from './WebSound';
 /** Begins the game's keys in the browser's storage, so that others on the same address keep theirs. */
 const Prefix = 'evening/';
 
+/** Throws at every question where the browser is told to keep nothing. */
 class LocalStore implements KeyStore {
     Get(key: string) {
         return localStorage.getItem(Prefix + key);
@@ -29,27 +30,38 @@ class LocalStore implements KeyStore {
     Remove(key: string) {
         localStorage.removeItem(Prefix + key);
     }
-
-    Keys() {
-        return Object.keys(localStorage)
-            .filter((key) => key.startsWith(Prefix))
-            .map((key) => key.slice(Prefix.length));
-    }
 }
 
 class ServedFiles implements AssetFiles {
+    constructor(private readonly _events: Emitter<SystemEvents>) {}
+
     ReadText(path: string, done: (error: Error | null, text: string) => void) {
-        read(new URL(`assets/${path}`, document.baseURI)).then(
+        this.Read(new URL(`assets/${path}`, document.baseURI)).then(
             (text) => done(null, text),
             (error) => done(new Error(`${path}: ${error}`), ''),
         );
     }
-}
 
-async function read(url: URL) {
-    const reply = await fetch(url);
-    if (!reply.ok) throw new Error(`${reply.status}`);
-    return reply.text();
+    private async Read(url: URL) {
+        const reply = await this.Fetch(url);
+        if (!reply.ok) throw new Error(`${reply.status}`);
+        return reply.text();
+    }
+
+    /** A device that changes from one network to another drops what is on its way; a second try finds the new one. */
+    private async Fetch(url: URL) {
+        try {
+            return await fetch(url);
+        } catch {
+            await new Promise((later) => setTimeout(later, 1000));
+        }
+        try {
+            return await fetch(url);
+        } catch (error) {
+            this._events.Emit('offline');
+            throw error;
+        }
+    }
 }
 
 class FetchHttp implements HttpPort {
@@ -148,10 +160,10 @@ class Page implements SystemPort {
 export class BrowserHost implements Host {
     readonly clock = new Clock(Date.now());
     readonly store = new LocalStore();
-    readonly files = new ServedFiles();
     readonly http = new FetchHttp();
     readonly pictures = new Painter();
     readonly system = new Page();
+    readonly files = new ServedFiles(this.system.events);
     readonly sound = new WebSound(this.clock, this.system.events);
 
     constructor() {

@@ -47,6 +47,11 @@ export class Persistence extends Singleton {
         return value;
     }
 
+    /** Whether the store has refused to write, being full or forbidden. */
+    static get HasRefused() {
+        return Persistence._instance._hasReported;
+    }
+
     /** Whether something under these keys could not be read, and nothing has been written over it since. */
     static HasUnreadable(prefix: string) {
         return [...Persistence._instance._unreadable].some((key) => key.startsWith(prefix));

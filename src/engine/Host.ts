@@ -16,12 +16,11 @@ export interface Host {
     readonly system: SystemPort;
 }
 
-/** Texts by key that outlive the program. `Set` and `Remove` throw when the place refuses to write. */
+/** Texts by key that outlive the program. Each may throw where the place refuses. */
 export interface KeyStore {
     Get(key: string): string | null;
     Set(key: string, text: string): void;
     Remove(key: string): void;
-    Keys(): string[];
 }
 
 /** The paint of one drawing, or of one file of small pictures. */
@@ -113,6 +112,8 @@ export interface SystemEvents {
     key: [name: string];
     /** Another window of the game has changed what is stored under the key. */
     stored: [key: string];
+    /** Something that the game needs could not be fetched, for lack of a network. */
+    offline: [];
     /** An error that nobody has caught. */
     error: [error: Error];
 }

@@ -32,15 +32,12 @@ export class AdBusiness extends BaseBusiness {
     private _remainCount?: number;
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.SHOW_AD, this, this.OnShowAd)
-            .On(EventDefine.PRELOAD_AD, this, this.OnPreload)
-            .On(EventDefine.ARCHIVE_UDPATE, this, RemindOfRank);
+        this.Listen(EventDefine.SHOW_AD, this.OnShowAd);
+        this.Listen(EventDefine.PRELOAD_AD, this.OnPreload);
+        this.Listen(EventDefine.ARCHIVE_UDPATE, RemindOfRank);
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.SHOW_AD, this, this.OnShowAd)
-            .Off(EventDefine.PRELOAD_AD, this, this.OnPreload)
-            .Off(EventDefine.ARCHIVE_UDPATE, this, RemindOfRank);
         if (this._loadingTimer) {
             this._loadingTimer.Cancel();
             this._loadingTimer = undefined;

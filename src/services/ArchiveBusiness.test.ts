@@ -275,6 +275,22 @@ test('a damaged save never replaces its intact copy', () => {
     expect([Flow.Instance._steps, Bag.Instance._items, alerts]).toEqual([5, ['key'], []]);
 });
 
+test('a store that refuses to write is spoken of once, and the evening is not lost before the window closes', () => {
+    const store = open();
+    vi.spyOn(store, 'Set').mockImplementation(() => {
+        throw new Error('full');
+    });
+    signIn();
+    for (let i = 0; i < 3; i++) {
+        Flow.Instance.Step();
+        frames(70);
+    }
+    expect(alerts.map((alert) => alert.Content)).toEqual([expect.stringContaining('存储空间已满')]);
+    press('知道了');
+    signIn();
+    expect(Flow.Instance._steps).toBe(3);
+});
+
 test('one upload at a time, then the newest', () => {
     played();
     const completed = vi.fn();

@@ -40,33 +40,27 @@ export class ArchiveBusiness extends BaseBusiness {
     /** Whether the save has a copy in the cloud. */
     private _use_remote = false;
     private _writer = '';
+    private _hasToldOfRefusal = false;
     private _upload?: ArchiveUpload;
     /** The cloud copy that the running check waits for. */
     private _fetch?: AsyncResult<string>;
 
-    private readonly _served = [
-        [EventDefine.ARCHIVE_REMOTE_CHECK, this.OnRemoteArchive],
-        [EventDefine.ARCHIVE_DEFAULT_CHECK, this.OnDefaultArchive],
-        [EventDefine.ARCHIVE_LOCAL_CHECK, this.OnLocalArchive],
-        [EventDefine.ARCHIVE_RESET, this.OnResetArchive],
-        [EventDefine.ARCHIVE_SAVE, this.OnSyncRemote],
-        [EventDefine.APP_HIDE, this.OnSyncRemote],
-    ] as const;
-
     override OnEnable() {
         this._upload = new ArchiveUpload(this.Context.UI);
-        for (const [event, listener] of this._served) EventSingle.Instance.On(event, this, listener);
+        this.Listen(EventDefine.ARCHIVE_REMOTE_CHECK, this.OnRemoteArchive);
+        this.Listen(EventDefine.ARCHIVE_DEFAULT_CHECK, this.OnDefaultArchive);
+        this.Listen(EventDefine.ARCHIVE_LOCAL_CHECK, this.OnLocalArchive);
+        this.Listen(EventDefine.ARCHIVE_RESET, this.OnResetArchive);
+        this.Listen(EventDefine.ARCHIVE_SAVE, this.OnSyncRemote);
+        this.Listen(EventDefine.APP_HIDE, this.OnSyncRemote);
         host.system.events.On('stored', this.OnStored, this);
         this._writer = `${host.clock.Now} ${host.clock.Random()}`;
         Persistence.Write(WRITER, this._writer);
     }
 
     override OnDisable() {
-        if (!this._writer) return;
-        this._writer = '';
         this._fetch = undefined;
-        for (const [event, listener] of this._served) EventSingle.Instance.Off(event, this, listener);
-        host.system.events.Off('stored', this.OnStored, this);
+        host.system.events.OffOwner(this);
     }
 
     override OnUpdate(dt: number) {
@@ -75,6 +69,13 @@ export class ArchiveBusiness extends BaseBusiness {
         if (this._time < this._interval) return;
         this._time = 0;
         this.OnWriteArchive();
+        if (Persistence.HasRefused && !this._hasToldOfRefusal) this.TellOfRefusal();
+    }
+
+    /** Once in a run: the player may go on, or make room first. */
+    private TellOfRefusal() {
+        this._hasToldOfRefusal = true;
+        Ask(StringDefine.ARCHIVE_REFUSED.ToLocalString(), [StringDefine.ARCHIVE_PLAY_ON, () => {}]);
     }
 
     private OnWriteArchive() {
@@ -272,6 +273,7 @@ export class ArchiveBusiness extends BaseBusiness {
     private OnStored(key: string) {
         if (key !== WRITER || Persistence.Read(WRITER, this._writer) === this._writer) return;
         this.OnDisable();
+        this.EndSubscriptions();
         ArchiveDataMgr.Instance.State = EArchiveState.SYNC_UNSTART;
         Ask(StringDefine.ARCHIVE_TAKEN_OVER.ToLocalString(), [StringDefine.ARCHIVE_TAKE_BACK, AppUtils.Restart]);
     }

@@ -1,6 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
 import type { LogLevel } from '../core/Log';
 import { host } from '../engine/Engine';
 import { AnySDK } from '../platform/AnySDK';
@@ -8,12 +7,11 @@ import { AnySDK } from '../platform/AnySDK';
 /** Hands the log's lines, and errors that nobody has caught, to whoever keeps them for the platform. */
 export class LogBusiness extends BaseBusiness {
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.LOG_UPLOAD, this, this.OnLine);
+        this.Listen(EventDefine.LOG_UPLOAD, this.OnLine);
         host.system.events.On('error', this.OnUncaught, this);
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.LOG_UPLOAD, this, this.OnLine);
         host.system.events.OffOwner(this);
     }
 

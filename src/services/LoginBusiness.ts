@@ -27,22 +27,15 @@ export class LoginBusiness extends BaseBusiness {
     }
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this, this.OnConfig)
-            .On(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this, this.OnServerTime)
-            .On(EventDefine.REFRESH_SERVER_TIME_ERROR, this, this.OnServerTimeError)
-            .On(EventDefine.PRE_OPENING_TIMEOUT, this, this.OnCountdownEnd);
+        this.Listen(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this.OnConfig);
+        this.Listen(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this.OnServerTime);
+        this.Listen(EventDefine.REFRESH_SERVER_TIME_ERROR, this.OnServerTimeError);
+        this.Listen(EventDefine.PRE_OPENING_TIMEOUT, this.OnCountdownEnd);
         this._checkOpenTime = false;
         this._serverOpened = false;
         if (!this.HasOpeningDate) this.OpenTitle();
         else if (this.IsOpen) EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
         else this.Context.UI.OpenAsync(UIKeys.PreOpeningView);
-    }
-
-    override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this, this.OnConfig)
-            .Off(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this, this.OnServerTime)
-            .Off(EventDefine.REFRESH_SERVER_TIME_ERROR, this, this.OnServerTimeError)
-            .Off(EventDefine.PRE_OPENING_TIMEOUT, this, this.OnCountdownEnd);
     }
 
     /** Until the configuration says otherwise, only the stores' builds wait for a date. */

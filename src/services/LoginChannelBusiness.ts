@@ -21,17 +21,10 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
 
     override OnEnable() {
         this._preventCnt = 0;
-        EventSingle.Instance.On(EventDefine.SDK_INIT, this, this.Init)
-            .On(EventDefine.SDK_INIT_RESULT, this, this.OnInitResult)
-            .On(EventDefine.SDK_LOGIN, this, this.Login)
-            .On(EventDefine.SDK_LOGIN_RESULT, this, this.OnLoginResult);
-    }
-
-    override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.SDK_INIT, this, this.Init)
-            .Off(EventDefine.SDK_INIT_RESULT, this, this.OnInitResult)
-            .Off(EventDefine.SDK_LOGIN, this, this.Login)
-            .Off(EventDefine.SDK_LOGIN_RESULT, this, this.OnLoginResult);
+        this.Listen(EventDefine.SDK_INIT, this.Init);
+        this.Listen(EventDefine.SDK_INIT_RESULT, this.OnInitResult);
+        this.Listen(EventDefine.SDK_LOGIN, this.Login);
+        this.Listen(EventDefine.SDK_LOGIN_RESULT, this.OnLoginResult);
     }
 
     /** The platform tells of a sign-in that the game has not asked for. */
