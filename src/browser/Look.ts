@@ -1,6 +1,7 @@
 import {
     ColorMatrixFilter,
     Container,
+    type Filter,
     NineSliceSprite,
     Sprite as Picture,
     Rectangle,
@@ -15,6 +16,7 @@ import { type Fill, Sprite } from '../engine/Sprite';
 import { Text } from '../engine/text/Text';
 import { DrawShape } from './DrawShape';
 import type { Painter } from './Painter';
+import { PortholeFilter } from './PortholeFilter';
 import { PaintText, TextMargin } from './TextPainter';
 
 /** What a node itself shows, behind its children: a picture, a text or a shape. */
@@ -97,11 +99,21 @@ export class Look {
         view.tint = sprite.Color;
         this.Replace(view);
         if (sprite.Fill) this.Fill(view, sprite.Fill, place);
+        const filters: Filter[] = [];
         if (sprite.Gray) {
             const filter = new ColorMatrixFilter();
             filter.desaturate();
-            this.View.filters = [filter];
+            filters.push(filter);
         }
+        if (sprite.Porthole) filters.push(new PortholeFilter(sprite.Porthole, this.Cover(box)));
+        this.View.filters = filters;
+    }
+
+    /** Nothing to see, but it knows where on the screen the node lies. */
+    private Cover({ x, y, width, height }: Box) {
+        const cover = new Picture({ texture: Texture.EMPTY, width, height });
+        cover.position.set(x, -y - height);
+        return this.View.addChild(cover);
     }
 
     private Picture(sprite: Sprite, texture: Texture, place: Rectangle) {

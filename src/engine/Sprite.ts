@@ -10,9 +10,19 @@ export interface Fill {
     start?: number;
 }
 
+/** A round window through which a picture is seen. Its lengths are parts of the node's height. */
+export interface Porthole {
+    /** In parts of the node's width and height, from its upper left corner. */
+    readonly center: readonly [x: number, y: number];
+    readonly radius: number;
+    /** How far the edge fades inwards. */
+    readonly blur: number;
+}
+
 /** Shows a picture, stretched to the node's box. */
 export class Sprite extends Renderable {
     private _frame: SpriteFrame | null = null;
+    private _porthole: Porthole | null = null;
     protected _color = '#ffffff';
     protected _gray = false;
     protected _fill: Fill | null = null;
@@ -59,6 +69,15 @@ export class Sprite extends Renderable {
 
     set Fill(fill: Fill | null) {
         this._fill = fill;
+        this.Changed();
+    }
+
+    get Porthole() {
+        return this._porthole;
+    }
+
+    set Porthole(porthole: Porthole | null) {
+        this._porthole = porthole;
         this.Changed();
     }
 

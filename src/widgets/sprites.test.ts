@@ -4,6 +4,7 @@ import type { BundleIndex, PicturesData, PieceData } from '../engine/Drawing';
 import { assets } from '../engine/Engine';
 import { ResProxy } from '../res/ResProxy';
 import { AddControl, AddNode, Frames, StartBench } from './TestBench';
+import { UICircleSprite } from './UICircleSprite';
 import { UICombinedSprite } from './UICombinedSprite';
 import { UIMultiSprite } from './UIMultiSprite';
 import { UISprite } from './UISprite';
@@ -122,4 +123,14 @@ test('a drawn number fills all its places and refuses one that is too large', ()
     expect(places.map(shownChild)).toEqual([0, 4, 2]);
     number.num = -5;
     expect([number.num, ...places.map(shownChild)]).toEqual([0, 0, 0, 0]);
+});
+
+test('a round window opens with its drawing and is drawn anew when it grows, never beyond the whole', () => {
+    const sprite = AddControl(UISprite);
+    const circle = sprite.Node.AddComponent(UICircleSprite);
+    expect(sprite.Porthole).toEqual({ center: [0.5, 0.5], radius: 0.5, blur: 0.01 });
+    const before = sprite.Version;
+    circle.radius = 3;
+    expect(sprite.Porthole).toEqual({ center: [0.5, 0.5], radius: 1, blur: 0.01 });
+    expect(sprite.Version).toBeGreaterThan(before);
 });
