@@ -1,10 +1,10 @@
 import { Component } from '../engine/Component';
 
 /** Parts that belong together, in the order that the drawing gives them: a row of cups, of darts, of buttons. */
-export class UIGroupSerialize extends Component {
-    protected _components: Component[] = [];
+export class UIGroupSerialize<Part extends Component = Component> extends Component {
+    protected _components: Part[] = [];
 
-    get Group(): readonly Component[] {
+    get Group(): readonly Part[] {
         return this._components;
     }
 

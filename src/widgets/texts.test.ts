@@ -5,6 +5,7 @@ import { UILabel } from './UILabel';
 import { UILayout } from './UILayout';
 import { UIRichText } from './UIRichText';
 import { UIRichTextTypewriter } from './UIRichTextTypewriter';
+import { UIRichTextWritter } from './UIRichTextWritter';
 import { UITypeWriter } from './UITypeWriter';
 
 beforeEach(() => {
@@ -73,6 +74,27 @@ test('a label that stopped half-way shows the next text whole', () => {
     expect(seen(label)).toBe('do');
     writer.string = 'window';
     expect(seen(label)).toBe('window');
+});
+
+test('a writer goes from text to text, and only a message typed to its end is reported', () => {
+    const [note, letter] = [AddControl(UIRichText), AddControl(UIRichText)];
+    const writer = AddControl(UIRichTextWritter);
+    const ended: string[] = [];
+    const end = function (this: string) {
+        ended.push(this.valueOf());
+    };
+    writer.play(note, 'ab<b>cd</b>', end, 'note');
+    Frames(3, 0.08);
+    expect([seen(note), writer.isFinish()]).toEqual(['abc', false]);
+    writer.play(letter, 'door', end, 'letter', 0.1);
+    Frames(4, 0.1);
+    expect([seen(note), seen(letter), writer.isFinish()]).toEqual(['abcd', 'door', true]);
+    writer.play(letter, 'window', end, 'window');
+    writer.finishNow();
+    expect(seen(letter)).toBe('window');
+    writer.clear();
+    Frames(9, 0.1);
+    expect([seen(letter), ended]).toEqual(['', ['letter']]);
 });
 
 test('a row closes the gap of a hidden child and follows one that grows', () => {
