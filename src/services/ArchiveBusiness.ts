@@ -17,11 +17,11 @@ import { StringDefine } from '../data/StringDefine';
 import { host } from '../engine/Engine';
 import { AnySDK } from '../platform/AnySDK';
 import { UserDataMgr } from '../state/UserDataMgr';
+import { Ask } from '../view/Ask';
 import { SceneKeys } from '../view/SceneKeys';
 import { ArchiveDiff, ArchiveError, ArchiveParseError } from './ArchiveQuestions';
 import { type ArchiveRmoteDate, ChooseArchive, type LocalArchive, ReadRemoteArchive } from './ArchiveRmoteDate';
 import { ArchiveUpload } from './ArchiveUpload';
-import { Ask } from './Ask';
 
 /** Names the window of the game that may write the save: the one that was opened last. */
 const WRITER = 'ARCHIVE_WRITER';

@@ -1,6 +1,6 @@
 import { DateUtil } from '../data/DateUtil';
 import { StringDefine } from '../data/StringDefine';
-import { Ask } from './Ask';
+import { Ask } from '../view/Ask';
 
 type Action = () => void;
 

@@ -5,9 +5,9 @@ import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
 import { ArchiveGroup } from '../data/ArchiveGroup';
 import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
+import { Ask } from '../view/Ask';
 import type { UIProxy } from '../view/UIProxy';
 import type { ArchiveRmoteDate } from './ArchiveRmoteDate';
-import { Ask } from './Ask';
 
 /**
  * Sends the save to the player's cloud storage, one copy at a time. Who asks meanwhile gets one more upload at the end,

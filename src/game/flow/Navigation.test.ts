@@ -10,6 +10,7 @@ import { RegisterComponents } from '../../engine/assets/Build';
 import { StartEngine, stage } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { AppDataMgr } from '../../state/AppDataMgr';
+import type { AlertOptions } from '../../view/AlertMgr';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
@@ -60,11 +61,13 @@ const places = {
     pages: { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: RecordingRoom },
 };
 let heard: string[] = [];
+let device: HeadlessHost;
 
 beforeEach(() => {
     ForgetSingletons();
     for (const level of ['Error', 'Warning'] as const) vi.spyOn(Log, level).mockImplementation(() => {});
-    StartEngine(new HeadlessHost(undefined, sketches));
+    device = new HeadlessHost(undefined, sketches);
+    StartEngine(device);
     RegisterComponents({ UIPanel });
     stage.Root.Add(UIMgr.Instance.Root);
     SceneMgr.Instance.Init(places);
@@ -163,6 +166,17 @@ test('what fails to open leaves the player, and the save, where they were', () =
     Go.TransitionFar(Lost);
     frames(40);
     expect(seen()).toEqual([Studio.name, Book.name]);
+});
+
+test('a room without a wall to stand before offers a fresh start', () => {
+    const asked: AlertOptions[] = [];
+    EventSingle.Instance.On(EventDefine.ALERT_OPEN, asked, (alert) => asked.push(alert));
+    enter();
+    expect(asked).toEqual([]);
+    Go.RunPage(PageKeys.RecordingRoom, Lost);
+    frames();
+    asked[0]?.LeftOption?.Callback?.();
+    expect([asked.length, device.system.restarts]).toEqual([1, 1]);
 });
 
 test('a slide passes the walls between and takes the player along', () => {

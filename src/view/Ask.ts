@@ -1,5 +1,5 @@
 import type { I18nString } from '../data/i18n/I18nString';
-import { AlertMgr } from '../view/AlertMgr';
+import { AlertMgr } from './AlertMgr';
 
 type Answer = readonly [label: I18nString, action: () => void];
 
