@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import '../src/app/Places';
 import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { UIKeys } from '../src/view/UIKeys';
 
