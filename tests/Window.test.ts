@@ -51,3 +51,25 @@ test('the picture comes back when the graphics card was lost', { timeout: 60_000
     await browser.player.Wait(1);
     expect(await countInk()).toBeGreaterThan(100);
 });
+
+test('a lost font costs the letters their shape, not the player the game', { timeout: 60_000 }, async () => {
+    const { page } = browser.hands;
+    await page.route('**/*.woff2', (route) => route.abort());
+    await browser.player.Restart();
+    await browser.player.See('LoginView', 30);
+});
+
+test('when a room cannot be fetched any more, the player gets a fresh start', { timeout: 60_000 }, async () => {
+    const { page } = browser.hands;
+    // The title is asleep while it signs the player in.
+    await browser.player.Wait(3);
+    await page.route('**/code/*.js', (route) => route.abort());
+    await browser.player.Tap('StartBtn');
+    await browser.player.Read('网络错误', 30);
+    await page.unroute('**/code/*.js');
+    const reloaded = page.waitForEvent('load');
+    await browser.player.Tap('LeftBtn');
+    await reloaded;
+    await page.waitForFunction(() => 'onlooker' in window);
+    await browser.player.See('LoginView', 30);
+});

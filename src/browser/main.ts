@@ -25,9 +25,10 @@ async function start(place: HTMLElement) {
     }
     RunFrames(() => screen?.Draw());
     const fonts = ['normal', 'bold'].map((weight) => document.fonts.load(`${weight} 30px Evening`, '开始游戏'));
-    await Promise.all(fonts);
-    screen = await Screen.Open(place, host.pictures);
-    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(screen);
+    // Words in a plain font are better than no picture.
+    const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
+    screen = opened;
+    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened);
 }
 
 const place = document.getElementById('game');

@@ -6,6 +6,7 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
 import { ToError } from '../core/ToError';
 import { BlockInputMgr } from './BlockInputMgr';
+import { FreshStart } from './FreshStart';
 import { LoadView } from './LoadView';
 import type { UIKey } from './UIKey';
 import { UIRoot } from './UIRoot';
@@ -112,7 +113,10 @@ export class UIMgr extends Singleton {
         const load = new Async();
         code.then(
             () => load.Completed(),
-            (thrown) => Finish(load, ToError(thrown)),
+            (thrown) => {
+                FreshStart.Instance.Offer();
+                Finish(load, ToError(thrown));
+            },
         );
         return load;
     }

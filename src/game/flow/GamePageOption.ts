@@ -4,10 +4,8 @@ import type { Context } from '../../core/Context';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
-import { StringDefine } from '../../data/StringDefine';
-import { host } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { Ask } from '../../view/Ask';
+import { FreshStart } from '../../view/FreshStart';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
 import { UIKeys } from '../../view/UIKeys';
@@ -60,8 +58,7 @@ export class GamePageOption {
             if (this._isReleased) return;
             if (opening.Error) {
                 LogFailure(opening.Error);
-                // There is no wall to fall back to; a fresh start also finds a newer version of the game.
-                Ask(StringDefine.Net_Error.ToLocalString(), [StringDefine.Retry, () => host.system.Restart()]);
+                FreshStart.Instance.Offer();
             } else {
                 const nears = SavedNears();
                 // Without those that are gone: the display takes its cue from this list.

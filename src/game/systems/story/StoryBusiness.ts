@@ -1,3 +1,4 @@
+import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { BaseBusiness } from '../../../core/BaseBusiness';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
@@ -14,6 +15,11 @@ export class StoryBusiness extends BaseBusiness {
     private _isOpening = false;
     /** Came while the dialogue was still loading. */
     private _next?: Wish;
+
+    /** Whoever asks for a dialogue may hold the room still until it has been told: it must not fail to come. */
+    override OnLoadAsync(group: AsyncGroup) {
+        group.AddAsync(this.Context.UI.PreloadAsync(UIKeys.DialogueView));
+    }
 
     override OnEnable() {
         this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.OnPlay);
