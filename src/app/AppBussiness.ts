@@ -1,6 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
 import { ShakeNode, type Shaker } from '../core/Shaker';
 import { UIKeys } from '../view/UIKeys';
 
@@ -12,13 +11,11 @@ export class AppBussiness extends BaseBusiness {
     private _shakers: Shaker[] = [];
 
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.APP_SCENE_SHAKE, this, this.OnShake);
-        EventSingle.Instance.On(EventDefine.APP_OPEN_CLICK_VIEW, this, this.OnOpenClickView);
+        this.Listen(EventDefine.APP_SCENE_SHAKE, this.OnShake);
+        this.Listen(EventDefine.APP_OPEN_CLICK_VIEW, this.OnOpenClickView);
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.APP_SCENE_SHAKE, this, this.OnShake);
-        EventSingle.Instance.Off(EventDefine.APP_OPEN_CLICK_VIEW, this, this.OnOpenClickView);
         this.CancelShakers();
     }
 

@@ -1,6 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
 import { Persistence } from '../data/Persistence';
 import { PersistenceKeys } from '../data/PersistenceKeys';
 import { AudioDataMgr } from './AudioDataMgr';
@@ -36,16 +35,13 @@ const channels = [
 /** Brings the player's settings to the sound, and the sound through each frame. */
 export class AudioBusiness extends BaseBusiness {
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.AUDIO_CHANGE_VOLUME, this, this.OnChangeVolume)
-            .On(EventDefine.AUDIO_SET_MUTE, this, this.OnSetMute)
-            .On(EventDefine.SPLASH_FINISHED, this, this.OnSplashFinished);
+        this.Listen(EventDefine.AUDIO_CHANGE_VOLUME, this.OnChangeVolume);
+        this.Listen(EventDefine.AUDIO_SET_MUTE, this.OnSetMute);
+        this.Listen(EventDefine.SPLASH_FINISHED, this.OnSplashFinished);
         this.Restore();
     }
 
     override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.AUDIO_CHANGE_VOLUME, this, this.OnChangeVolume)
-            .Off(EventDefine.AUDIO_SET_MUTE, this, this.OnSetMute)
-            .Off(EventDefine.SPLASH_FINISHED, this, this.OnSplashFinished);
         AudioMgr.Instance.Dispose();
     }
 

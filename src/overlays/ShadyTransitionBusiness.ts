@@ -1,6 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIKeys } from '../view/UIKeys';
@@ -8,11 +7,7 @@ import { UIKeys } from '../view/UIKeys';
 /** Answers `ShadyTransition`. What is asked for during a fade is dropped: `TransitionDataMgr.InShady` tells. */
 export class ShadyTransitionBusiness extends BaseBusiness {
     override OnEnable() {
-        EventSingle.Instance.On(EventDefine.SHOW_SHADY_TRANSITION, this, this.OnFade);
-    }
-
-    override OnDisable() {
-        EventSingle.Instance.Off(EventDefine.SHOW_SHADY_TRANSITION, this, this.OnFade);
+        this.Listen(EventDefine.SHOW_SHADY_TRANSITION, this.OnFade);
     }
 
     private OnFade(intent: ShadyTransitionIntent) {

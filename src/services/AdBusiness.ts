@@ -14,7 +14,7 @@ import { GetStore } from '../platform/GetStore';
 import { type AdGroup, type AdIntent, AdType } from '../platform/ISDKAd';
 import { RetailIdDefine } from '../platform/ISDKChannel';
 import { ENetworkType } from '../platform/ISDKDevice';
-import { AlertMgr } from '../view/AlertMgr';
+import { Ask } from '../view/Ask';
 import { AskForConsent, PresumeConsent } from './AdConsent';
 import { RemindOfRank } from './RemindOfRank';
 
@@ -125,23 +125,9 @@ export class AdBusiness extends BaseBusiness {
             return;
         }
         this.Unblock();
-        AlertMgr.Instance.Open((alert) => {
-            alert.Content = StringDefine.SDK_AD_SHOW_ERROR_TIP.ToLocalString(message);
-            alert.LeftOption = {
-                EvName: StringDefine.STRING_4.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    this.Retry(ad);
-                },
-            };
-            alert.RightOption = {
-                EvName: StringDefine.STRING_5.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    this.OnCanceled(ad);
-                },
-            };
-        }, this);
+        const { SDK_AD_SHOW_ERROR_TIP, STRING_4, STRING_5 } = StringDefine;
+        const text = SDK_AD_SHOW_ERROR_TIP.ToLocalString(message);
+        Ask(text, [STRING_4, () => this.Retry(ad)], [STRING_5, () => this.OnCanceled(ad)]);
     }
 
     private Retry(ad: AdIntent) {

@@ -8,7 +8,7 @@ import { AnySDK } from '../platform/AnySDK';
 import { AdType } from '../platform/ISDKAd';
 import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../platform/ISDKChannel';
 import { UserDataMgr } from '../state/UserDataMgr';
-import { AlertMgr } from '../view/AlertMgr';
+import { Ask } from '../view/Ask';
 import { ReturnToTitle } from './ReturnToTitle';
 
 /** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
@@ -53,23 +53,9 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
             AnySDK.Instance.SDKChannel.registerUserStateListener(this);
             return;
         }
-        AlertMgr.Instance.Open((alert) => {
-            alert.Content = Explain(StringDefine.SDK_INIT_ERROR_TIP, error);
-            alert.LeftOption = {
-                EvName: StringDefine.EXIT_GAME.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    host.system.Exit();
-                },
-            };
-            alert.RightOption = {
-                EvName: StringDefine.Retry1.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    this.Init();
-                },
-            };
-        }, this);
+        const { SDK_INIT_ERROR_TIP, EXIT_GAME, Retry1 } = StringDefine;
+        const text = Explain(SDK_INIT_ERROR_TIP, error);
+        Ask(text, [EXIT_GAME, () => host.system.Exit()], [Retry1, () => this.Init()]);
     }
 
     private Login() {
@@ -84,20 +70,8 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
             return;
         }
         this.SetPreventState(false);
-        AlertMgr.Instance.Open((alert) => {
-            alert.Content = Explain(StringDefine.SDK_LOGIN_ERROR_TIP, answer);
-            alert.LeftOption = {
-                EvName: StringDefine.STRING_5.ToLocalString(),
-                Callback: () => AlertMgr.Instance.Close(alert),
-            };
-            alert.RightOption = {
-                EvName: StringDefine.STRING_4.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    this.Login();
-                },
-            };
-        }, this);
+        const { SDK_LOGIN_ERROR_TIP, STRING_4, STRING_5 } = StringDefine;
+        Ask(Explain(SDK_LOGIN_ERROR_TIP, answer), [STRING_5, () => {}], [STRING_4, () => this.Login()]);
     }
 
     private OnLoginSucceed(id: string) {

@@ -4,24 +4,11 @@ import { Text } from './Text';
 
 /** A text in one style. */
 export class Label extends Text {
-    protected _text = '';
-    protected _size = 30;
-    protected _color = '#fff3df';
     protected _bold = false;
     protected _serif = false;
     protected _underline = false;
     /** The text becomes smaller rather than wider than this; 0 lets it be. */
     protected _shrinkTo = 0;
-
-    get Text() {
-        return this._text;
-    }
-
-    set Text(text: string) {
-        if (text === this._text) return;
-        this._text = text;
-        this.Arrange();
-    }
 
     get Size() {
         return this._size;

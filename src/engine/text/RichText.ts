@@ -6,20 +6,6 @@ import { Text } from './Text';
  * Marks that it does not know are left out.
  */
 export class RichText extends Text {
-    protected _text = '';
-    protected _size = 30;
-    protected _color = '#fff3df';
-
-    get Text() {
-        return this._text;
-    }
-
-    set Text(text: string) {
-        if (text === this._text) return;
-        this._text = text;
-        this.Arrange();
-    }
-
     protected override Runs() {
         return ParseMarks(this._text, { size: this._size, color: this._color });
     }

@@ -4,6 +4,9 @@ import { LineHeight } from './Metrics';
 
 /** What labels and rich texts share: lines that are broken here, so that the node's size is right at once. */
 export abstract class Text extends Renderable {
+    protected _text = '';
+    protected _size = 30;
+    protected _color = '#fff3df';
     protected _align: Align = 'center';
     /** The widest line before the text is broken; 0 breaks only where the text says so. */
     protected _maxWidth = 0;
@@ -12,6 +15,16 @@ export abstract class Text extends Renderable {
     protected _grow: 'down' | 'both' | 'up' = 'both';
     private _layout: TextLayout = { runs: [], width: 0, height: 0, lines: 0 };
     private _shown = Number.POSITIVE_INFINITY;
+
+    get Text() {
+        return this._text;
+    }
+
+    set Text(text: string) {
+        if (text === this._text) return;
+        this._text = text;
+        this.Arrange();
+    }
 
     /** The finished lines, for whoever draws them. */
     get Layout(): TextLayout {

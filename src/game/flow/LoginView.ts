@@ -10,7 +10,7 @@ import { stage } from '../../engine/Engine';
 import { Tween } from '../../engine/Tween';
 import { AnySDK } from '../../platform/AnySDK';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { AlertMgr } from '../../view/AlertMgr';
+import { Ask } from '../../view/Ask';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
@@ -91,20 +91,8 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
             this.ReGame();
             return;
         }
-        AlertMgr.Instance.Open((alert) => {
-            alert.Content = StringDefine.STRING_3.ToLocalString();
-            alert.LeftOption = {
-                EvName: StringDefine.STRING_4.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    this.ReGame();
-                },
-            };
-            alert.RightOption = {
-                EvName: StringDefine.STRING_5.ToLocalString(),
-                Callback: () => AlertMgr.Instance.Close(alert),
-            };
-        }, this);
+        const { STRING_3, STRING_4, STRING_5 } = StringDefine;
+        Ask(STRING_3.ToLocalString(), [STRING_4, () => this.ReGame()], [STRING_5, () => {}]);
     }
 
     private ReGame() {
