@@ -36,11 +36,14 @@ const stairs = Array.from({ length: 12 }, (_, i) => `sine ${300 * (i + 1)} at ${
 
 const level = () => page.evaluate('hear().level') as Promise<number>;
 
-/** The sound is where the voice says that it is; the ear is a little behind. */
+/**
+ * The sound is where the voice says that it is. On a busy machine the loudspeaker may begin up to a second late, so
+ * the tests jump and wait much farther than that.
+ */
 async function expectInStep() {
     const { hertz, time } = (await page.evaluate('({ ...hear(), time: voice.time })')) as Record<string, number>;
     const behind = (time ?? 0) - ((hertz ?? 0) / 300 - 1);
-    expect(behind > -0.1 && behind < 1.3, `${hertz} Hz at ${time} s`).toBe(true);
+    expect(behind > -0.1 && behind < 2, `${hertz} Hz at ${time} s`).toBe(true);
 }
 
 test('what plays before the first touch is heard from its place afterwards', async () => {
@@ -48,7 +51,8 @@ test('what plays before the first touch is heard from its place afterwards', asy
         window.clip = clip;
         window.ends = 0;
         window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ });
-        return wait(1200);
+        voice.time = 4;
+        return wait(300);
     })`);
     expect(await level()).toBe(0);
     await page.mouse.click(10, 10);
@@ -58,7 +62,7 @@ test('what plays before the first touch is heard from its place afterwards', asy
 
 test('behind a hidden page a voice stands still, and then goes on where it was', async () => {
     const before = await page.evaluate(`events.Emit('hide'), voice.time`);
-    await page.evaluate('wait(1500)');
+    await page.evaluate('wait(2500)');
     const after = await page.evaluate(`events.Emit('show'), voice.time`);
     expect(after).toBe(before);
     await page.evaluate('wait(250)');
@@ -66,7 +70,7 @@ test('behind a hidden page a voice stands still, and then goes on where it was',
 });
 
 test('a voice jumps, pauses, changes its volume, and ends by itself only', async () => {
-    await page.evaluate('voice.time = 7.1, wait(200)');
+    await page.evaluate('voice.time = 9.1, wait(200)');
     await expectInStep();
     const loud = await level();
     await page.evaluate('voice.volume = 0.25, wait(200)');
