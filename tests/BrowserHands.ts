@@ -12,6 +12,8 @@ declare global {
 
 /** Plays in a real browser, with a real pointer and in real time. */
 export class BrowserHands implements Hands {
+    /** A busy machine takes its time to load and paint. */
+    readonly Patience = 40;
     readonly errors: string[] = [];
 
     private constructor(

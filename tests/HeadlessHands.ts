@@ -9,6 +9,8 @@ import { type Hands, Player } from './Play';
 
 /** Plays without a screen, thousands of frames a second, on a clock that only moves when the player waits. */
 export class HeadlessHands implements Hands {
+    /** A little longer than any wait that the game itself prescribes. */
+    readonly Patience = 12;
     private _game: DisplayNode | null = null;
 
     constructor(readonly store = new MemoryStore()) {}

@@ -3,6 +3,8 @@ import type { Point } from '../src/engine/DisplayNode';
 
 /** Eyes and fingers: of a player without a screen, or of one at a real browser. */
 export interface Hands {
+    /** Seconds to wait for something before giving up. */
+    readonly Patience: number;
     /** Lets the game run for so many of its seconds. */
     Pass(seconds: number): Promise<void>;
     LookFor(part: string): Promise<Seen>;
@@ -15,9 +17,6 @@ export interface Hands {
     Restart(): Promise<void>;
     Close(): Promise<void>;
 }
-
-/** A little longer than any wait that the game itself prescribes. */
-const Patience = 12;
 
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {
@@ -64,7 +63,7 @@ export class Player {
     }
 
     /** Waits until a part is seen. */
-    async See(part: string, patience = Patience) {
+    async See(part: string, patience = this._hands.Patience) {
         for (let waited = 0; !(await this._hands.IsSeen(part)); waited += 0.1) {
             if (waited > patience) this.Fail(`waited ${patience} s, but did not see ${part}`);
             await this._hands.Pass(0.1);
@@ -85,7 +84,7 @@ export class Player {
     }
 
     /** Waits until a text can be read that contains these words. */
-    async Read(words: string, patience = Patience) {
+    async Read(words: string, patience = this._hands.Patience) {
         for (let waited = 0; !(await this.Reads(words)); waited += 0.1) {
             if (waited > patience) {
                 this.Fail(
@@ -125,7 +124,7 @@ export class Player {
     private async Reach(part: string) {
         let seen = await this._hands.LookFor(part);
         for (let waited = 0; !seen.at; waited += 0.1) {
-            if (waited > Patience) this.Fail(`cannot touch it: ${seen.why}`);
+            if (waited > this._hands.Patience) this.Fail(`cannot touch it: ${seen.why}`);
             await this._hands.Pass(0.1);
             seen = await this._hands.LookFor(part);
         }

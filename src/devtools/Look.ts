@@ -6,6 +6,9 @@ import { UIDiggingHole } from '../widgets/UIDiggingHole';
 /** What a player would say of a part: where to touch it, or why that is not possible. */
 export type Seen = { at: Point; why?: undefined } | { at?: undefined; why: string };
 
+/** Nobody presses what is fainter: it is dimmed because it does nothing, or it is still coming. */
+const Awake = 0.45;
+
 /**
  * Looks for a part by its name, or by "Screen/Part" where several bear one name, and for a place on it that a
  * finger reaches. The front-most part of that name counts.
@@ -16,6 +19,7 @@ export function LookFor(name: string): Seen {
     const shown = parts.filter(isSeen);
     const part = shown.at(-1);
     if (!part) return { why: `${name} is hidden` };
+    if (strengthOf(part) < Awake) return { why: `${name} looks asleep` };
     let cover = '';
     for (const at of placesOn(part)) {
         const touched = [...touchedAt(at)];
@@ -55,6 +59,11 @@ function partsCalled(name: string) {
         for (let up = node.Parent; up && above.length; up = up.Parent) if (up.Name === above.at(-1)) above.pop();
         return above.length === 0;
     });
+}
+
+/** How much of it shows through, 0 to 1. */
+function strengthOf(part: DisplayNode): number {
+    return (part.Opacity / 255) * (part.Parent ? strengthOf(part.Parent) : 1);
 }
 
 function isSeen(part: DisplayNode) {

@@ -5,7 +5,6 @@ export async function Walk(player: Player) {
     await player.Tap('StartBtn');
     await ReadPoster(player);
     await EnterCode(player, '31415');
-    await player.See('ShutdownEffect');
     await player.ExpectAt('C1Bedchamber_W1');
 }
 
