@@ -41,6 +41,9 @@ const level = () => page.evaluate('hear().level') as Promise<number>;
  * the tests jump and wait much farther than that.
  */
 async function expectInStep() {
+    await page.waitForFunction('hear().level > 0.01');
+    // What the ear holds may be half from before.
+    await page.evaluate('wait(150)');
     const { hertz, time } = (await page.evaluate('({ ...hear(), time: voice.time })')) as Record<string, number>;
     const behind = (time ?? 0) - ((hertz ?? 0) / 300 - 1);
     expect(behind > -0.1 && behind < 2, `${hertz} Hz at ${time} s`).toBe(true);
