@@ -12,7 +12,8 @@ describe('every sound of the game', () => {
         expect(sound.peak, 'clips').toBeLessThan(0.89);
         expect(sound.loudness, 'hardly heard').toBeGreaterThan(-27);
         expect(sound.loudness, 'louder than the others').toBeLessThan(-15);
-        expect(sound.silenceBefore, 'comes late').toBeLessThan(0.15);
+        // The voices of the rhythm game play together; some of them rest at first.
+        if (!file.includes('MusicGame')) expect(sound.silenceBefore, 'comes late').toBeLessThan(0.15);
         expect(sound.seam, 'clicks where it begins anew').toBeLessThan(0.002);
     });
 });

@@ -1,6 +1,17 @@
 import type { Words } from './Words';
 
-export const sources = ['sine', 'triangle', 'saw', 'square', 'pluck', 'noise', 'grains'] as const;
+export const sources = [
+    'sine',
+    'triangle',
+    'saw',
+    'square',
+    'pluck',
+    'wood',
+    'metal',
+    'glass',
+    'noise',
+    'grains',
+] as const;
 
 export interface Filter {
     kind: 'low' | 'high' | 'band';
@@ -25,6 +36,8 @@ export interface Layer {
     fall: number;
     volume: number;
     filters: Filter[];
+    /** What the mouth says, one after another over the layer's length; empty when it is no voice. */
+    vowels: readonly Vowel[];
     /** Times a second, and how far: half tones, and 0 to 1. */
     vibrato: readonly [rate: number, depth: number];
     tremble: readonly [rate: number, depth: number];
@@ -47,6 +60,17 @@ export interface Layer {
     above: number;
 }
 
+/** Where a mouth rings, in hertz. */
+export const Vowels = {
+    a: [800, 1200, 2900, 3900],
+    e: [480, 2000, 2800, 3700],
+    i: [340, 2300, 3000, 3900],
+    o: [480, 850, 2800, 3800],
+    u: [360, 750, 2700, 3800],
+} as const;
+export type Vowel = keyof typeof Vowels;
+
+const isVowel = (word: string): word is Vowel => Object.hasOwn(Vowels, word);
 const isSource = (word: string): word is Layer['source'] => (sources as readonly string[]).includes(word);
 
 const filter = (kind: Filter['kind']) => (layer: Layer, words: Words) => {
@@ -62,6 +86,12 @@ const settings: Readonly<Record<string, (layer: Layer, words: Words) => void>> =
     low: filter('low'),
     high: filter('high'),
     band: filter('band'),
+    vowel: (layer, words) => {
+        const word = words.Take('a vowel');
+        const vowels = word.split('>').filter(isVowel);
+        if (vowels.join('>') !== word) throw words.Error(word, 'is no vowel (a, e, i, o, u), with ">" for a glide');
+        layer.vowels = vowels;
+    },
     at: (layer, words) => {
         const times = [words.Number('a time in seconds', 0, 600)];
         while (words.HasNumber()) times.push(words.Number('a time in seconds', 0, 600));
@@ -136,6 +166,7 @@ export function ReadLayer(words: Words): Layer {
         fall: 0.1,
         volume: 1,
         filters: [],
+        vowels: [],
         vibrato: [0, 0],
         tremble: [0, 0],
         pan: 0,

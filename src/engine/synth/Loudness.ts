@@ -30,20 +30,15 @@ function bass(hertz: number, q: number): Curve {
 export function Loudness(channels: readonly Float32Array[]) {
     const block = SampleRate / 10;
     const blocks = new Float64Array(Math.ceil((channels[0]?.length ?? 0) / block) + 3);
+    const heard = new Float64Array(block);
     for (const samples of channels) {
-        const memory = ear.map(() => new Float64Array(2));
-        for (let i = 0; i < samples.length; i++) {
-            let sound = samples[i] ?? 0;
-            for (let stage = 0; stage < ear.length; stage++) {
-                const [b0, b1, b2, a1, a2] = ear[stage] as Curve;
-                const state = memory[stage] as Float64Array;
-                const out = b0 * sound + (state[0] ?? 0);
-                state[0] = b1 * sound - a1 * out + (state[1] ?? 0);
-                state[1] = b2 * sound - a2 * out;
-                sound = out;
-            }
-            const at = Math.floor(i / block) + 3;
-            blocks[at] = (blocks[at] ?? 0) + sound * sound;
+        const filters = ear.map((curve) => ({ curve, before: 0, earlier: 0 }));
+        for (let from = 0, at = 3; from < samples.length; from += block, at++) {
+            for (let i = 0; i < block; i++) heard[i] = samples[from + i] ?? 0;
+            for (const filter of filters) weigh(heard, filter);
+            let sum = 0;
+            for (const sound of heard) sum += sound * sound;
+            blocks[at] = (blocks[at] ?? 0) + sum;
         }
     }
     let most = 0;
@@ -51,4 +46,18 @@ export function Loudness(channels: readonly Float32Array[]) {
         most = Math.max(most, (blocks[i] ?? 0) + (blocks[i - 1] ?? 0) + (blocks[i - 2] ?? 0) + (blocks[i - 3] ?? 0));
     }
     return -0.691 + 10 * Math.log10(most / (4 * block) + 1e-12);
+}
+
+function weigh(heard: Float64Array, filter: { readonly curve: Curve; before: number; earlier: number }) {
+    const [b0, b1, b2, a1, a2] = filter.curve;
+    let { before, earlier } = filter;
+    for (let i = 0; i < heard.length; i++) {
+        const sound = heard[i] ?? 0;
+        const out = b0 * sound + before;
+        before = b1 * sound - a1 * out + earlier;
+        earlier = b2 * sound - a2 * out;
+        heard[i] = out;
+    }
+    filter.before = before;
+    filter.earlier = earlier;
 }

@@ -28,8 +28,8 @@ export interface Recipe {
 export function ReadRecipe(text: string): Recipe {
     const score = new Score();
     const layers: Layer[] = [];
-    const whole = { tempo: 120, beats: 4, loop: null as number | 'music' | null };
-    const recipe = { room: [0, 0], echo: [0, 0], loudness: -18 } as Pick<Recipe, 'room' | 'echo' | 'loudness'>;
+    const whole = { tempo: 120, beats: 4, swing: 0, loop: null as number | 'music' | null };
+    const recipe = { room: [0, 0], echo: [0, 0], loudness: -20 } as Pick<Recipe, 'room' | 'echo' | 'loudness'>;
 
     const settings: Readonly<Record<string, (words: Words) => void>> = {
         tempo: (words) => {
@@ -37,6 +37,9 @@ export function ReadRecipe(text: string): Recipe {
         },
         beats: (words) => {
             whole.beats = words.Number('beats in a bar', 1, 32);
+        },
+        swing: (words) => {
+            whole.swing = words.Number('a share of a beat', 0, 0.3);
         },
         part: (words) => score.BeginPart(words),
         play: (words) => score.Order(words),
@@ -80,7 +83,7 @@ export function ReadRecipe(text: string): Recipe {
         }
     }
 
-    const music = score.Play((60 / whole.tempo) * whole.beats);
+    const music = score.Play({ ...whole, bar: (60 / whole.tempo) * whole.beats });
     const strikes = layers.flatMap(hits).concat(music.strikes).map(unsteady);
     if (!strikes.length) throw new Error('line 1: "" makes no sound: there is no layer and no note');
     return { ...recipe, strikes, round: whole.loop === 'music' ? music.length : whole.loop };
@@ -99,18 +102,23 @@ function hits(layer: Layer): Strike[] {
             layer,
             at: start + index * gap,
             pitch: null,
+            string: 0,
             length: gap,
             volume: 1,
+            touch: 1,
             bend: 1,
         })),
     );
 }
 
-/** Moves what is marked as loose a little: late, softer, higher or lower, the same in every rendering. */
-function unsteady(strike: Strike, index: number): Strike {
+/**
+ * Moves what is marked as loose a little: late, softer, higher or lower, the same in every rendering. What sounds at
+ * one moment moves together: the layers of a hit are one hit.
+ */
+function unsteady(strike: Strike): Strike {
     const { loose, vary, repeat } = strike.layer;
     if (!loose && !vary) return strike;
-    const dice = Dice(index + 1);
+    const dice = Dice(Math.round(strike.at * 1000) + 1);
     const late = loose * dice() * (repeat[1] || 0.05);
     return {
         ...strike,

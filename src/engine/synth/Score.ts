@@ -9,9 +9,13 @@ export interface Strike {
     at: number;
     /** Hertz; null when the layer has its own pitch, or none. */
     pitch: number | null;
+    /** Its place in the chord, from below. */
+    string: number;
     /** Seconds that the note is written for. */
     length: number;
     volume: number;
+    /** How hard it is struck, as written: soft notes are darker, too. */
+    touch: number;
     /** Factor on its pitch and its filters. */
     bend: number;
 }
@@ -20,6 +24,14 @@ export interface Strike {
 interface Line {
     bars: number;
     strikes: Strike[];
+}
+
+export interface Pace {
+    /** Seconds of one bar. */
+    bar: number;
+    beats: number;
+    /** How much of a beat later than its middle the middle is played. */
+    swing: number;
 }
 
 /** The written music: instruments, parts of a few bars, and the order in which the parts are played. */
@@ -78,8 +90,12 @@ export class Score {
         }
     }
 
-    /** All that is played, and its length; `bar` is the seconds of one bar. */
-    Play(bar: number): { strikes: Strike[]; length: number } {
+    /** All that is played, and its length in seconds. */
+    Play({ bar, beats, swing }: Pace): { strikes: Strike[]; length: number } {
+        const swung = (at: number) => {
+            const part = (at * beats) % 1;
+            return at + (swing / beats) * (1 - Math.abs(2 * part - 1));
+        };
         const strikes: Strike[] = [];
         let start = 0;
         for (const name of this._order ?? this._parts.keys()) {
@@ -90,7 +106,8 @@ export class Score {
                     for (const strike of line.strikes) {
                         const at = from + strike.at;
                         if (at >= bars) continue;
-                        strikes.push({ ...strike, at: (start + at) * bar, length: strike.length * bar });
+                        const late = strike.layer.strum * strike.string;
+                        strikes.push({ ...strike, at: (start + swung(at)) * bar + late, length: strike.length * bar });
                     }
                 }
             }
@@ -106,7 +123,7 @@ function readStep(step: string, instrument: readonly Layer[], at: number, length
     const sound = step.replace(/^\((.*)\)$/, '$1').replace(/!$/, '');
     return instrument.flatMap((layer) => {
         const pitches = pitchesOf(sound, layer, words, step);
-        return pitches.map((pitch) => ({ layer, at, pitch, length, volume, bend: 1 }));
+        return pitches.map((pitch, string) => ({ layer, at, pitch, string, length, volume, touch: volume, bend: 1 }));
     });
 }
 

@@ -3,31 +3,55 @@ import { SampleRate } from './Tone';
 /** Samples of eight ways round the room; no two share a measure, so that no pitch stands out. */
 const ways = [1117, 1373, 1621, 1913, 2237, 2593, 2939, 3373];
 
+/** What is worked out at a time: the shortest way, so that nothing written within it is heard within it. */
+const block = 1117;
+
+/** How fast the room's share of the bass is found, to be left out (below 180 Hz): there it only booms. */
+const deep = (2 * Math.PI * 180) / SampleRate;
+
 /** Adds the room's answer to `send` to both channels; it is silent (−60 dB) after `seconds`. */
-export function AddRoom(send: Float32Array, seconds: number, [left, right]: readonly [Float32Array, Float32Array]) {
-    const lines = ways.map((length) => new Float32Array(length));
-    const keep = ways.map((length) => 0.001 ** (length / (seconds * SampleRate)));
-    const soft = new Float32Array(ways.length);
-    const heard = new Float32Array(ways.length);
-    const places = new Int32Array(ways.length);
-    for (let i = 0; i < send.length; i++) {
-        let sum = 0;
-        for (let way = 0; way < 8; way++) {
-            const now = (lines[way]?.[places[way] ?? 0] ?? 0) * (keep[way] ?? 0);
-            const dull = (soft[way] ?? 0) * 0.45 + now * 0.55;
-            soft[way] = dull;
-            heard[way] = dull;
-            sum += dull;
+export function AddRoom(send: Float32Array, seconds: number, channels: readonly [Float32Array, Float32Array]) {
+    const lines = ways.map((length, way) => ({
+        echoes: new Float32Array(length),
+        place: 0,
+        keep: 0.55 * 0.001 ** (length / (seconds * SampleRate)),
+        dull: 0,
+        heard: new Float32Array(block),
+        side: channels[way % 2] ?? channels[0],
+        sign: way & 2 ? -1 : 1,
+    }));
+    const sum = new Float32Array(block);
+    const clear = new Float32Array(block);
+    let bass = 0;
+    for (let from = 0; from < send.length; from += block) {
+        const count = Math.min(block, send.length - from);
+        sum.fill(0);
+        for (let i = 0; i < count; i++) {
+            const input = send[from + i] ?? 0;
+            bass += (input - bass) * deep;
+            clear[i] = (input - bass) * 0.5;
         }
-        const input = (send[i] ?? 0) * 0.5;
-        for (let way = 0; way < 8; way++) {
-            const line = lines[way];
-            const place = places[way] ?? 0;
-            if (line) line[place] = input * (way & 2 ? -1 : 1) + (heard[way] ?? 0) - sum / 4;
-            places[way] = place + 1 === ways[way] ? 0 : place + 1;
+        for (const line of lines) {
+            const { echoes, keep, heard, side, sign } = line;
+            let { place, dull } = line;
+            for (let i = 0; i < count; i++) {
+                dull = dull * 0.45 + (echoes[place] ?? 0) * keep;
+                heard[i] = dull;
+                sum[i] = (sum[i] ?? 0) + dull;
+                side[from + i] = (side[from + i] ?? 0) + dull * sign;
+                place = place + 1 === echoes.length ? 0 : place + 1;
+            }
+            line.dull = dull;
         }
-        left[i] = (left[i] ?? 0) + (heard[0] ?? 0) - (heard[2] ?? 0) + (heard[4] ?? 0) - (heard[6] ?? 0);
-        right[i] = (right[i] ?? 0) + (heard[1] ?? 0) - (heard[3] ?? 0) + (heard[5] ?? 0) - (heard[7] ?? 0);
+        for (const line of lines) {
+            const { echoes, heard, sign } = line;
+            let { place } = line;
+            for (let i = 0; i < count; i++) {
+                echoes[place] = (clear[i] ?? 0) * sign + (heard[i] ?? 0) - (sum[i] ?? 0) / 4;
+                place = place + 1 === echoes.length ? 0 : place + 1;
+            }
+            line.place = place;
+        }
     }
 }
 

@@ -12,6 +12,7 @@ describe('a recipe with a mistake', () => {
         ['sine 440 fall', 'line 1: "fall" is followed by nothing'],
         ['sine 440 fall soon', 'line 1: "soon"'],
         ['noise low 30000', 'line 1: "30000"'],
+        ['saw 200 vowel a>y', 'line 1: "a>y"'],
         ['sine 440 stay note', 'line 1: "note"'],
         ['room 1 0.2 3\nnoise', 'line 1: "3"'],
         [`${tune}keys | a4 h4 |`, 'line 2: "h4"'],
@@ -52,6 +53,23 @@ test('notes share their bar, last while held, and short lines repeat', () => {
         '262 8 4 1',
         '330 8 4 1',
     ]);
+});
+
+test('a strummed chord comes from below, its layers together, and off-beats swing', () => {
+    const { strikes } = ReadRecipe(`
+        tempo 60
+        swing 0.1
+        keys: sine strum 0.02 loose 0.5
+        keys: sine times 2 strum 0.02 loose 0.5
+        tick: noise
+        keys | a3+e4 |
+        tick | x x x x x x x x |`);
+    const times = (factor: number) => strikes.filter(({ layer }) => layer.times === factor).map(({ at }) => at);
+    const keys = times(1).slice(0, 2);
+    expect(times(2)).toEqual(keys);
+    expect((keys[1] ?? 0) - (keys[0] ?? 0)).toBeGreaterThan(0);
+    const ticks = strikes.filter(({ layer }) => layer.source === 'noise').map(({ at }) => Number(at.toFixed(3)));
+    expect(ticks).toEqual([0, 0.6, 1, 1.6, 2, 2.6, 3, 3.6]);
 });
 
 /** Hertz, from the distance at which the sound is most like itself. */

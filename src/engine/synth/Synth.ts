@@ -26,7 +26,7 @@ export function Render(text: string): [left: Float32Array<ArrayBuffer>, right: F
     for (const layer of new Set(recipe.strikes.map((strike) => strike.layer))) {
         const tones = new Map<string, Float32Array[]>();
         for (const strike of recipe.strikes.filter((other) => other.layer === layer)) {
-            const key = [strike.pitch, Math.round(Ring(strike) * 1000), strike.bend].join();
+            const key = [strike.pitch, Math.round(Ring(strike) * 1000), strike.bend, strike.touch].join();
             const tone = tones.get(key) ?? Tone(strike);
             tones.set(key, tone);
             const volume = strike.volume * layer.volume;

@@ -1,5 +1,5 @@
 import { Dice } from './Dice';
-import type { Filter, Layer } from './Layer';
+import { type Filter, type Layer, type Vowel, Vowels } from './Layer';
 import type { Strike } from './Score';
 
 /** Samples a second, everywhere: loop points are whole samples, and what a tool measures is what sounds. */
@@ -15,16 +15,19 @@ export function Ring({ layer, length }: Strike) {
 
 /** Renders one strike without its volume and place: one channel, or two when the layer is wide. */
 export function Tone(strike: Strike): Float32Array[] {
-    const { layer, bend } = strike;
+    const { layer, bend, touch } = strike;
     const count = Math.ceil(Ring(strike) * SampleRate);
     const points = strike.pitch === null ? layer.pitch : [strike.pitch];
     const sides = layer.wide ? [-0.5, 0.5] : [0];
     return sides.map((side) => {
-        const detune = 2 ** ((side * layer.wide) / 1200);
-        const hertz = glide(points, count, bend * detune * layer.times);
+        const hertz = glide(points, count, bend * layer.times);
+        if (side) spread(hertz, side * layer.wide);
         vibrate(hertz, layer.vibrato);
-        const samples = render[layer.source](hertz, Dice(Math.round(side * 2) + 7), layer);
-        for (const filter of layer.filters) sift(samples, filter, bend);
+        // Hits that differ in pitch differ in all that is left to chance.
+        const samples = render[layer.source](hertz, Dice(Math.round(side * 2 + bend * 1000)), layer, touch);
+        const open = filterTouch(touch);
+        for (const filter of layer.filters) sift(samples, filter, bend * (filter.kind === 'low' ? open : 1));
+        if (layer.vowels.length) speak(samples, layer.vowels, bend);
         shape(samples, strike);
         return samples;
     });
@@ -45,14 +48,27 @@ function pointAt(points: readonly number[], part: number) {
     return from * (to / from) ** (place % 1);
 }
 
-function vibrate(hertz: Float32Array, [rate, depth]: Layer['vibrato']) {
-    if (!depth) return;
+/**
+ * Left and right drift apart and come together again. Two pitches that stay apart would silence each other again and
+ * again where one loudspeaker plays both.
+ */
+function spread(hertz: Float32Array, far: number) {
+    const rate = 0.8;
     for (let i = 0; i < hertz.length; i++) {
-        hertz[i] = (hertz[i] ?? 0) * 2 ** ((depth / 12) * Math.sin((2 * Math.PI * rate * i) / SampleRate));
+        hertz[i] = (hertz[i] ?? 0) + 0.08 * far * rate * Math.cos((2 * Math.PI * rate * i) / SampleRate);
     }
 }
 
-type Source = (hertz: Float32Array, dice: () => number, layer: Layer) => Float32Array;
+/** The swing grows within the first moments, as a singer's does. */
+function vibrate(hertz: Float32Array, [rate, depth]: Layer['vibrato']) {
+    if (!depth) return;
+    for (let i = 0; i < hertz.length; i++) {
+        const far = (depth / 12) * Math.min(1, i / (0.35 * SampleRate));
+        hertz[i] = (hertz[i] ?? 0) * 2 ** (far * Math.sin((2 * Math.PI * rate * i) / SampleRate));
+    }
+}
+
+type Source = (hertz: Float32Array, dice: () => number, layer: Layer, touch: number) => Float32Array;
 
 /** A source from its wave: `phase` runs from 0 to 1, `by` in one sample. */
 const wave =
@@ -75,13 +91,36 @@ function edge(phase: number, by: number) {
 
 const saw = (phase: number, by: number) => 2 * phase - 1 - edge(phase, by);
 
+/** Overtones of struck things: factor of the pitch, strength, and how much sooner than the lowest each dies. */
+const struck =
+    (...overtones: readonly (readonly [factor: number, strength: number, sooner: number])[]): Source =>
+    (hertz, dice, { fall }, touch) => {
+        const samples = new Float32Array(hertz.length);
+        const blow = 0.0015 * SampleRate;
+        for (let i = 0; i < Math.min(samples.length, blow * 4); i++) {
+            samples[i] = (dice() * 2 - 1) * 0.7 * touch * Math.exp(-i / blow);
+        }
+        for (const [factor, strength, sooner] of overtones) {
+            if ((hertz[0] ?? 0) * factor > 16000) continue;
+            const fade = 0.001 ** (sooner / (fall * SampleRate));
+            let volume = strength * (sooner ? touch * (0.6 + 0.8 * dice()) : 1);
+            let phase = 0;
+            for (let i = 0; i < samples.length && volume > 0.0003; i++) {
+                phase += (2 * Math.PI * factor * (hertz[i] ?? 0)) / SampleRate;
+                samples[i] = (samples[i] ?? 0) + Math.sin(phase) * volume;
+                volume *= fade;
+            }
+        }
+        return samples;
+    };
+
 const render: Readonly<Record<Layer['source'], Source>> = {
     saw: wave(saw),
     square: wave((phase, by) => saw(phase, by) - saw((phase + 0.5) % 1, by)),
     triangle: wave((phase) => 4 * Math.abs(((phase + 0.75) % 1) - 0.5) - 1),
-    sine: (hertz, _, { fm: [ratio, depth], rise, fall }) => {
+    sine: (hertz, _, { fm: [ratio, depth], rise, fall }, touch) => {
         let phase = 0;
-        let bend = depth;
+        let bend = depth * touch;
         const fade = Math.exp(-4 / ((rise + fall) * SampleRate));
         return hertz.map((pitch) => {
             phase += (2 * Math.PI * pitch) / SampleRate;
@@ -90,6 +129,9 @@ const render: Readonly<Record<Layer['source'], Source>> = {
             return Math.sin(phase + bend * Math.sin(phase * ratio));
         });
     },
+    wood: struck([1, 1, 0], [1.58, 0.7, 1], [2.41, 0.6, 1.6], [3.9, 0.45, 2.5], [5.8, 0.4, 4], [8.7, 0.3, 7]),
+    metal: struck([1, 1, 0], [1.48, 0.6, 0.2], [2.32, 0.7, 0.4], [3.17, 0.5, 0.7], [4.55, 0.5, 1], [6.2, 0.4, 1.6]),
+    glass: struck([1, 1, 0], [2.32, 0.5, 0.7], [4.25, 0.35, 1.5], [6.63, 0.25, 3], [9.38, 0.15, 5]),
     noise: (hertz, dice) => hertz.map(() => dice() * 2 - 1),
     /** Single crackles of uneven strength, so many a second. */
     grains: (hertz, dice) => hertz.map((rate) => (dice() * SampleRate < rate ? (dice() * 2 - 1) * 4 : 0)),
@@ -99,11 +141,14 @@ const render: Readonly<Record<Layer['source'], Source>> = {
         const whole = Math.floor(length);
         const part = length - whole;
         const string = new Float32Array(hertz.length);
+        // What does not swing would stay behind in the string and push the whole sound aside.
+        const pull = Float32Array.from({ length: whole }, () => dice() * 2 - 1);
+        const rest = pull.reduce((sum, now) => sum + now, 0) / whole;
         const back = (i: number) => (i < 0 ? 0 : (string[i] ?? 0));
         for (let i = 0; i < string.length; i++) {
             const now = back(i - whole) * (1 - part) + back(i - whole - 1) * part;
             const before = back(i - whole - 1) * (1 - part) + back(i - whole - 2) * part;
-            string[i] = i < whole ? dice() * 2 - 1 : (now + before) * 0.4985;
+            string[i] = i < whole ? (pull[i] ?? 0) - rest : (now + before) * 0.4985;
         }
         return string;
     },
@@ -128,6 +173,20 @@ function sift(samples: Float32Array, { kind, hertz, narrow }: Filter, bend: numb
         band = middle + g * high;
         low = deep + g * middle;
         samples[i] = kind === 'low' ? deep : kind === 'high' ? high : middle * damping;
+    }
+}
+
+/** Soft notes are darker. */
+const filterTouch = (touch: number) => touch ** 0.6;
+
+/** A throat's buzz becomes a vowel: four parts of it ring, each higher one more softly. */
+function speak(samples: Float32Array, vowels: readonly Vowel[], bend: number) {
+    const throat = samples.slice();
+    samples.fill(0);
+    for (const [part, strength] of [1, 0.6, 0.35, 0.2].entries()) {
+        const ringing = throat.slice();
+        sift(ringing, { kind: 'band', hertz: vowels.map((vowel) => Vowels[vowel][part] ?? 0), narrow: 5 }, bend);
+        for (let i = 0; i < samples.length; i++) samples[i] = (samples[i] ?? 0) + (ringing[i] ?? 0) * strength;
     }
 }
 
