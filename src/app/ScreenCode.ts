@@ -18,6 +18,7 @@ const modules: Readonly<Record<string, () => Promise<unknown>>> = {
     Policy: () => import('../overlays/Screens'),
     Login: () => import('../game/flow/Screens'),
     Story: () => import('../game/systems/story/Screens'),
+    Phone: () => import('../game/phone/Screens'),
     Opening: () => import('../chapters/prologue/Screens'),
     Chapter1: () => import('../chapters/chapter1/Screens'),
 };

@@ -30,7 +30,7 @@ export class UIApplication extends Component {
     /** Called after an app was closed. */
     OnClose?: (index: number) => void;
 
-    private _infos: readonly AppInfo[] = [];
+    private _infos: Readonly<Record<number, AppInfo>> = {};
     private _context?: Context;
     private readonly _apps = new Map<number, LoadedApp>();
     private _current = -1;
@@ -42,7 +42,7 @@ export class UIApplication extends Component {
     }
 
     /** Once for each frame; later lists are ignored. */
-    Setup(apps: readonly AppInfo[], context: Context) {
+    Setup(apps: Readonly<Record<number, AppInfo>>, context: Context) {
         if (this._context) return;
         this._infos = apps;
         this._context = context;

@@ -1,0 +1,24 @@
+import type { AppInfo } from '../../view/UIApplication';
+import { ChatRoomApplicationCtrl } from './ChatRoomApplicationCtrl';
+import { ApplicationDefine } from './PhoneMainIntent';
+
+/**
+ * The phone's apps. One is a drawing, which fills the phone's screen (docs/pictures.md), and a controller in a file of
+ * its own with the hooks of `AppHooks`:
+ *
+ *     export class CalculatorApplicationCtrl extends ApplicationCtrl<CalculatorApplicationViewModel> {
+ *         OnShow() {
+ *             this.OnClick('EqualBtn', this.Calculate);
+ *         }
+ *     }
+ *
+ * It lives as long as the phone, loads when it is first opened, and leaves by `this.Close()`. Its icon, its gate and
+ * whether the phone lends it a back button stand in `PhoneMainView`.
+ */
+export const applications: Readonly<Record<number, AppInfo>> = {
+    [ApplicationDefine.ChatRoom]: App('ChatRoomApplicationView', ChatRoomApplicationCtrl),
+};
+
+function App(drawing: string, ctrlType: AppInfo['ctrlType']): AppInfo {
+    return { path: `Phone/Prefabs/Applications/${drawing}`, ctrlType };
+}

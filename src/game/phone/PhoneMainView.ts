@@ -1,0 +1,202 @@
+import type { PhoneMainViewModel } from '#models';
+import type { AsyncGroup } from '../../core/AsyncGroup';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { KeyValue } from '../../core/KeyValue';
+import { Platform } from '../../core/Platform';
+import { ShakeNode, type Shaker } from '../../core/Shaker';
+import { TimerMgr } from '../../core/TimerMgr';
+import { DateUtil } from '../../data/DateUtil';
+import { TipDefine } from '../../data/TipDefine';
+import { AdDataMgr } from '../../state/AdDataMgr';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { C1DataMgr } from '../../state/C1DataMgr';
+import { EC1ProgressDefine } from '../../state/C1Progress';
+import { ChapterType } from '../../state/ChapterType';
+import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
+import { GetChapterHour } from '../../state/GetChapterHour';
+import { CorridorGuideStep, GuidanceDataMgr } from '../../state/GuidanceDataMgr';
+import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { DefineView } from '../../view/DefineView';
+import { TIP } from '../../view/Tip';
+import { UIBaseCtrl } from '../../view/UIBaseCtrl';
+import { UIKeys } from '../../view/UIKeys';
+import { GuidanceContinue } from '../systems/guidance/Guidance';
+import { GuidanceStepDefine } from '../systems/guidance/GuidanceDefine';
+import { applications } from './Applications';
+import { PlayPendingStory } from './PendingStory';
+import { ApplicationDefine, type PhoneMainIntent } from './PhoneMainIntent';
+import { PhoneMgr } from './PhoneMgr';
+
+const { ChatRoom, Camera, Calculator, Constellation, NetSetting, Robot, Hacker, Calling, Recorder, IncomingCall } =
+    ApplicationDefine;
+
+/** For these the phone shows its own back button; the others bring their way out, or have none. */
+const appsWithBack: readonly ApplicationDefine[] = [Camera, Calculator, Constellation, Robot, Recorder];
+
+/** On these the phone can be opened at once. */
+const entrances: readonly ApplicationDefine[] = [ChatRoom, Recorder, Hacker, IncomingCall];
+
+/** The phone: a home screen with ten icons, and the apps behind them. */
+export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
+    private _shaker?: Shaker;
+    private _sinceTick = 0;
+
+    OnPreShow(group: AsyncGroup, intent?: PhoneMainIntent) {
+        this.ViewModel.Application.Setup(applications, this.Context);
+        this.Refresh();
+        if (intent?.app !== undefined && entrances.includes(intent.app)) group.AddAsync(this.Open(intent.app, false));
+        GuidanceContinue({ Step: GuidanceStepDefine.PHONE_ENTRY });
+    }
+
+    OnShow() {
+        this.OnClick('ChatRoom', this.OnChatRoom);
+        this.OnClick('Camera', this.OnCamera);
+        this.OnClick('Calculator', () => this.Open(Calculator));
+        this.OnClick('Constellation', () => this.Open(Constellation));
+        this.OnClick('NetSetting', this.OnNetSetting);
+        this.OnClick('Robot', () => this.Open(Robot));
+        this.OnClick('Calling', () => this.Open(Calling));
+        this.OnClick('Recorder', () => this.Open(Recorder));
+        this.OnClick('IllustratedBook', () => this.Open(ApplicationDefine.Illustated));
+        this.OnClick('Notepad', this.OnNotepad);
+        this.OnClick('BackBtn', this.OnBack);
+        this.OnClick('CloseBtn', this.OnClose);
+        this.Listen(EventDefine.APP_SCENE_SHAKE, this.Shake);
+        this.Listen(EventDefine.AD_UPDATE_NEW_STICKER, this.ShowStickerDot);
+        this.Listen(EventDefine.AD_UNLOCK_STICKER, this.ShowStickerDot);
+        this.Listen(EventDefine.PHONE_CONNECT_WIFI_SUCCEED, this.ShowNetwork);
+
+        const { Application, IllustratedBook, MusicIcon } = this.ViewModel;
+        Application.OnClose = () => this.Refresh();
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
+        PhoneDataMgr.Instance.ReceivePhoneMsg = false;
+        Application.ShowApp();
+        IllustratedBook.Node.Active = !Platform.IsSteam;
+        MusicIcon.Node.Active = Platform.IsSteam;
+        EventSingle.Instance.Dispatch(EventDefine.PHONE_OPEN);
+    }
+
+    OnUpdate(dt: number) {
+        this._sinceTick += dt;
+        if (this._sinceTick < 1) return;
+        this._sinceTick = 0;
+        this.ShowTime();
+    }
+
+    OnHide() {
+        const { Application } = this.ViewModel;
+        Application.OnClose = undefined;
+        CommonBitMgr.Instance.Recover(this);
+        Application.HideApp();
+        PhoneMgr.Instance.PreventQuitApp = false;
+        this._shaker?.Stop();
+    }
+
+    /** The home screen as the record has it. */
+    private Refresh() {
+        const { BatteryLabel, NewBatteryLabel, BatteryFill, NewBatteryFill, DateLabel, ChatRoomRedPoint } =
+            this.ViewModel;
+        const { Battery, NewMessage } = PhoneDataMgr.Instance;
+        const color = Battery <= KeyValue.BatteryWarningLevel ? '#ff5a6a' : '#ffffff';
+        for (const label of [BatteryLabel, NewBatteryLabel]) label.Text = `${Battery}%`;
+        for (const fill of [BatteryFill, NewBatteryFill]) {
+            fill.Color = color;
+            if (fill.Fill) fill.Fill = { ...fill.Fill, part: Battery / 100 };
+        }
+        this.ShowTime();
+        DateLabel.Text = DateUtil.mmddWeek(TimerMgr.Instance.GetNowTime());
+        this.ShowHome(true);
+        this.ShowNetwork();
+        ChatRoomRedPoint.Active = NewMessage;
+        this.ShowStickerDot();
+    }
+
+    private ShowTime() {
+        const { TimeLabel, HourLabel, MinuteLabel } = this.ViewModel;
+        const minutes = DateUtil.mm(TimerMgr.Instance.GetNowTime());
+        HourLabel.Text = GetChapterHour();
+        MinuteLabel.Text = minutes;
+        TimeLabel.Text = `${GetChapterHour()}:${minutes}`;
+    }
+
+    private ShowHome(isShown: boolean, hasBack = false) {
+        const { BackBtn, Navigation, PhoneBGNode, MaskNode } = this.ViewModel;
+        BackBtn.Node.Active = hasBack;
+        Navigation.Active = false;
+        PhoneBGNode.Active = isShown;
+        MaskNode.Active = isShown;
+    }
+
+    private ShowNetwork() {
+        const { Wifi, NewWifiNode, Mobile5GSprite } = this.ViewModel;
+        const { State } = PhoneDataMgr.Instance;
+        Wifi.Active = State >= PhoneState.Connected;
+        NewWifiNode.Active = State >= PhoneState.Connected;
+        const icon = State > PhoneState.Disconnected ? 'Status_network_5g' : 'Status_network';
+        Mobile5GSprite.SetSprite(this.Context.Res, `Phone/Images/public/${icon}/spriteFrame`);
+    }
+
+    private ShowStickerDot() {
+        this.ViewModel.IllustratedRedPoint.Active = AdDataMgr.Instance.NewStickers.length > 0;
+    }
+
+    private Open(app: ApplicationDefine, show = true) {
+        const { Application } = this.ViewModel;
+        if (Application.HasAppOpened) return undefined;
+        return Application.OpenApp(app, show)?.On(() => {
+            // Through the camera one sees the room.
+            if (Application.HasAppOpened) this.ShowHome(app !== Camera, appsWithBack.includes(app));
+        });
+    }
+
+    private OnChatRoom() {
+        if (MayChat()) this.Open(ChatRoom);
+        else TIP(TipDefine.TIP_2259);
+    }
+
+    private OnCamera() {
+        if (PhoneMgr.Instance.CameraEnable) this.Open(Camera);
+        else TIP(TipDefine.TIP_2259);
+    }
+
+    private OnNetSetting() {
+        const { State } = PhoneDataMgr.Instance;
+        if (State === PhoneState.Disconnected) this.Open(NetSetting);
+        else if (State > PhoneState.Disconnected) TIP(TipDefine.TIP_1027);
+    }
+
+    private OnNotepad() {
+        this.Context.UI.Close(UIKeys.PhoneMainView);
+        this.Context.UI.OpenAsync(UIKeys.PhoneNotepadView);
+    }
+
+    private OnBack() {
+        if (!PhoneMgr.Instance.PreventQuitApp) this.ViewModel.Application.HideApp();
+    }
+
+    /** Who hears that the phone is put away may play the pending story itself. */
+    private OnClose() {
+        if (PhoneMgr.Instance.PreventQuitApp) return;
+        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+        this.Context.UI.Close(UIKeys.PhoneMainView);
+        PlayPendingStory(this.Context.UI);
+    }
+
+    private Shake() {
+        this._shaker?.Stop();
+        this._shaker = ShakeNode(this.ViewNode);
+        this._shaker.Start();
+    }
+}
+
+/** In chapter 1 only while the tutorial shows the chat room, and again when the hacker has been heard. */
+function MayChat() {
+    return (
+        AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter1 ||
+        GuidanceDataMgr.Instance.CorridorStep === CorridorGuideStep.PHONE ||
+        C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)
+    );
+}
+
+export const PhoneMainView = DefineView(UIKeys.PhoneMainView, PhoneMainViewCtrl);

@@ -1,0 +1,2 @@
+/** The phone's screens. Its apps are listed in `Applications`. */
+import './PhoneMainView';

@@ -1,0 +1,34 @@
+import { afterEach, expect, test } from 'vitest';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { ChapterType } from '../src/state/ChapterType';
+import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
+import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
+import { HeadlessHands } from './HeadlessHands';
+import type { Player } from './Play';
+import { Walk } from './walks/Bedroom';
+
+let player: Player;
+afterEach(() => player.Close());
+
+/** In the bedroom, with the phone in the pocket. */
+async function start(step = CorridorGuideStep.END) {
+    player = await HeadlessHands.Start();
+    await Walk(player);
+    GuidanceDataMgr.Instance.CorridorStepForceSetup(step);
+    CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP).Clean();
+    await player.Tap('PhoneBtn');
+}
+
+test('the phone opens an app, lets it go again, and refuses what it is not yet time for', async () => {
+    await start();
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('手机快没电了');
+    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('聊天室');
+    await player.Tap('ChatRoomApplicationView/BackBtn');
+    await player.See('PhoneMainView/Camera');
+    await player.Tap('PhoneMainView/CloseBtn');
+    expect(await player.Sees('PhoneMainView')).toBe(false);
+    await player.See('PhoneBtn');
+});
