@@ -80,6 +80,12 @@ export class BrowserHands implements Hands {
         await this.page.mouse.up();
     }
 
+    async Type(text: string) {
+        await this.page.keyboard.press('ControlOrMeta+A');
+        await this.page.keyboard.insertText(text);
+        await this.page.keyboard.press('Enter');
+    }
+
     async Restart() {
         await this.page.goto(`${this._server.address}?play${this._query}`);
         await this.page.waitForFunction(() => 'onlooker' in window, undefined, { timeout: 60_000 });

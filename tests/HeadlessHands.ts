@@ -12,6 +12,7 @@ export class HeadlessHands implements Hands {
     /** A little longer than any wait that the game itself prescribes. */
     readonly Patience = 12;
     private _game: DisplayNode | null = null;
+    private _host: HeadlessHost | null = null;
 
     constructor(readonly store = new MemoryStore()) {}
 
@@ -54,6 +55,10 @@ export class HeadlessHands implements Hands {
         stage.Pointer.Up(1, x, y);
     }
 
+    async Type(text: string) {
+        if (!this._host?.typing.Type(text)) throw new Error(`no field is open for "${text}"`);
+    }
+
     /** Nothing is said goodbye to: what is not saved by now is lost. */
     async Restart() {
         this.Begin();
@@ -64,6 +69,7 @@ export class HeadlessHands implements Hands {
     }
 
     private Begin() {
-        this._game = StartGame(new HeadlessHost(this.store, ReadBuiltAsset));
+        this._host = new HeadlessHost(this.store, ReadBuiltAsset);
+        this._game = StartGame(this._host);
     }
 }

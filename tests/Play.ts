@@ -13,6 +13,8 @@ export interface Hands {
     Down(at: Point): Promise<void>;
     Move(at: Point): Promise<void>;
     Up(at: Point): Promise<void>;
+    /** Writes a line in place of the one in the open field, and presses return. */
+    Type(text: string): Promise<void>;
     /** Ends the program as a closed tab does, and starts it again on the same device. */
     Restart(): Promise<void>;
     Close(): Promise<void>;
@@ -56,6 +58,14 @@ export class Player {
         await this._hands.Up(end);
         await this._hands.Pass(0.05);
         await this.EndStep();
+    }
+
+    /** Taps a field and writes a line into it. */
+    async Type(field: string, text: string) {
+        await this.Tap(field);
+        this.Tell(`type ${text}`);
+        await this._hands.Type(text);
+        await this._hands.Pass(0.05);
     }
 
     async Wait(seconds: number) {

@@ -11,6 +11,7 @@ import type {
     SystemPort,
 } from '../engine/Host';
 import { OpenClosedPage } from './ClosedPage';
+import { PageTyping } from './PageTyping';
 import { Painter } from './Painter';
 import { WebSound } from './WebSound';
 
@@ -163,6 +164,7 @@ export class BrowserHost implements Host {
     readonly http = new FetchHttp();
     readonly pictures = new Painter();
     readonly system = new Page();
+    readonly typing = new PageTyping();
     readonly files = new ServedFiles(this.system.events);
     readonly sound = new WebSound(this.clock, this.system.events);
 

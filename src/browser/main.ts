@@ -28,6 +28,7 @@ async function start(place: HTMLElement) {
     // Words in a plain font are better than no picture.
     const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
     screen = opened;
+    host.typing.Over(place, opened);
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened);
 }
 

@@ -1,6 +1,8 @@
 import type { Clock } from './Clock';
+import type { DisplayNode } from './DisplayNode';
 import type { PieceData } from './Drawing';
 import type { Emitter } from './Emitter';
+import type { Label } from './text/Label';
 
 /**
  * What the place we run in must give: a browser, a phone or a test. Every answer comes by callback, once,
@@ -14,6 +16,7 @@ export interface Host {
     readonly pictures: PicturePort;
     readonly sound: SoundPort;
     readonly system: SystemPort;
+    readonly typing: TypingPort;
 }
 
 /** Texts by key that outlive the program. Each may throw where the place refuses. */
@@ -101,6 +104,30 @@ export interface SoundPort {
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void): void;
     Play(clip: SoundClip, options: PlayOptions): Voice;
     Release(clip: SoundClip): void;
+}
+
+/** A line that the player types, and who hears of it. */
+export interface TypedLine {
+    /** Where it lies. */
+    readonly field: DisplayNode;
+    /** How the stage writes it. */
+    readonly label: Label;
+    readonly text: string;
+    /** Stands there while the line is empty. */
+    readonly hint: string;
+    readonly maxLength: number;
+    /** A phone offers its figures first. */
+    readonly digits: boolean;
+    changed(text: string): void;
+    /** The return key; the end follows. */
+    submitted(): void;
+    /** The player has gone elsewhere. Comes once, and not after `End`. */
+    ended(): void;
+}
+
+/** Lets the player type, with whatever the place has for it: keyboards on the glass, Chinese input, the clipboard. */
+export interface TypingPort {
+    Begin(line: TypedLine): { End(): void };
 }
 
 /** What the player does to the window rather than to the game. */

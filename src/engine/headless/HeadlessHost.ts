@@ -12,6 +12,8 @@ import type {
     Sheet,
     SystemEvents,
     SystemPort,
+    TypedLine,
+    TypingPort,
 } from '../Host';
 import { SilentSound } from './SilentSound';
 
@@ -110,6 +112,33 @@ export class FakeSystem implements SystemPort {
     }
 }
 
+/** A keyboard without keys. */
+export class PlainTyping implements TypingPort {
+    private _line: TypedLine | null = null;
+
+    Begin(line: TypedLine) {
+        this._line?.ended();
+        this._line = line;
+        return {
+            End: () => {
+                if (this._line === line) this._line = null;
+            },
+        };
+    }
+
+    /** Writes a whole line and presses return; false when no field is open. */
+    Type(text: string) {
+        const line = this._line;
+        if (!line) return false;
+        line.changed(text.slice(0, line.maxLength));
+        line.submitted();
+        if (this._line !== line) return true;
+        this._line = null;
+        line.ended();
+        return true;
+    }
+}
+
 /** A place without a screen, in which a test steps the time by hand. */
 export class HeadlessHost implements Host {
     readonly clock: Clock;
@@ -118,6 +147,7 @@ export class HeadlessHost implements Host {
     readonly pictures: PicturePort;
     readonly sound: SilentSound;
     readonly system = new FakeSystem();
+    readonly typing = new PlainTyping();
 
     constructor(
         readonly store: KeyStore = new MemoryStore(),

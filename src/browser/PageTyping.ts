@@ -1,0 +1,107 @@
+import type { Point } from '../engine/DisplayNode';
+import type { TypedLine, TypingPort } from '../engine/Host';
+
+/** Brings the stage's places to the page. */
+interface Window {
+    readonly ToPage: (place: Point) => Point;
+}
+
+/**
+ * A real field of the browser, laid over the stage's own while the player types: the phone's keyboard opens, Chinese
+ * input and the clipboard work.
+ */
+export class PageTyping implements TypingPort {
+    private _place: HTMLElement | null = null;
+    private _window: Window | null = null;
+    private _end: (() => void) | null = null;
+
+    /** `place` holds the picture. */
+    Over(place: HTMLElement, window: Window) {
+        this._place = place;
+        this._window = window;
+    }
+
+    Begin(line: TypedLine) {
+        this._end?.();
+        const input = document.createElement('input');
+        dress(input, line);
+        input.value = line.text;
+        let open = true;
+        const lay = () => this.Lay(input, line);
+        const resized = new ResizeObserver(lay);
+        const close = () => {
+            if (!open) return false;
+            open = false;
+            this._end = null;
+            resized.disconnect();
+            input.remove();
+            // Some phones push the page up for their keyboard and leave it there.
+            window.scrollTo(0, 0);
+            return true;
+        };
+        const end = () => {
+            if (close()) line.ended();
+        };
+        this._end = end;
+        input.addEventListener('input', () => line.changed(input.value));
+        input.addEventListener('blur', end);
+        input.addEventListener('keydown', (event) => {
+            // The keys belong to the line, not to the game.
+            event.stopPropagation();
+            // The return key that takes a Chinese word over is not the line's end.
+            if (event.isComposing || (event.key !== 'Enter' && event.key !== 'Escape')) return;
+            if (event.key === 'Enter') line.submitted();
+            end();
+        });
+        lay();
+        this._place?.append(input);
+        if (this._place) resized.observe(this._place);
+        // Within the tap, or a phone keeps its keyboard closed.
+        input.focus();
+        return { End: close };
+    }
+
+    /** In the stage's own units, brought to the page as a whole: also where the picture lies on its side. */
+    private Lay(input: HTMLInputElement, { field }: TypedLine) {
+        const toPage = this._window?.ToPage;
+        if (!toPage) return;
+        const { x, y, height } = field.Box;
+        const corner = (right: number, up: number) => toPage(field.ToWorld({ x: x + right, y: y + up }));
+        const start = corner(0, height);
+        const right = corner(1, height);
+        const down = corner(0, height - 1);
+        const along = [right.x - start.x, right.y - start.y];
+        const across = [down.x - start.x, down.y - start.y];
+        input.style.transform = `matrix(${[...along, ...across, start.x, start.y].join()})`;
+    }
+}
+
+/** Looks like the line that it hides. */
+function dress(input: HTMLInputElement, { field, label, hint, maxLength, digits }: TypedLine) {
+    input.maxLength = maxLength;
+    input.placeholder = hint;
+    input.inputMode = digits ? 'numeric' : 'text';
+    input.autocomplete = 'off';
+    input.spellcheck = false;
+    input.enterKeyHint = 'done';
+    const { x, width, height } = field.Box;
+    const isLeft = label.Align === 'left';
+    Object.assign(input.style, {
+        position: 'fixed',
+        left: '0',
+        top: '0',
+        boxSizing: 'border-box',
+        width: `${width}px`,
+        height: `${height}px`,
+        padding: isLeft ? `0 0 0 ${label.Node.X - x}px` : '0',
+        textAlign: label.Align,
+        transformOrigin: '0 0',
+        border: 'none',
+        outline: 'none',
+        background: 'none',
+        color: label.Color,
+        caretColor: label.Color,
+        font: `${label.Size}px Evening, sans-serif`,
+        userSelect: 'text',
+    });
+}

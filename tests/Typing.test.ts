@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { BrowserHands } from './BrowserHands';
+
+test('a field of the browser lies over the drawn one while the player types', { timeout: 120_000 }, async () => {
+    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Controls' });
+    await player.Tap('Words');
+    const input = hands.page.locator('input');
+    const { x = 0, y = 0, width = 0, height = 0 } = (await input.boundingBox()) ?? {};
+    const { at } = await hands.LookFor('Words');
+    const middle = await hands.page.evaluate((place) => onlooker.ToPage(place), at ?? { x: 0, y: 0 });
+
+    expect([x + width / 2, y + height / 2].map(Math.round)).toEqual([middle.x, middle.y].map(Math.round));
+    await input.pressSequentially('晚上 8点');
+    await player.Tap('Tab2');
+    await player.Read('晚上 8点');
+    expect(await input.count()).toBe(0);
+    await player.Type('Words', '11235');
+    await player.Read('11235');
+    expect(hands.errors).toEqual([]);
+    await player.Close();
+});
