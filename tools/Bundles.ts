@@ -133,7 +133,9 @@ class Build {
                 );
             }
         } else this.Write(source, entry, text);
-        return { borrowed: [], entries: { [source.replace(/\.\w+$/, '')]: entry } };
+        // A film's sound lies beside its drawing, to which the plain name belongs.
+        const isFilm = kind === 'sound' && existsSync(join(this._assets, source.replace(/sound$/, 'svg')));
+        return { borrowed: [], entries: { [isFilm ? source : source.replace(/\.\w+$/, '')]: entry } };
     }
 
     private BuildSvg(source: string): Omit<Built, 'hash'> {

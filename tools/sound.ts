@@ -10,7 +10,7 @@ import { GreyPng, Spectrum } from './Spectrum';
  * picture of it: the wave above, below it the pitches from 40 Hz (bottom) to 16 kHz over time.
  */
 
-const folder = 'assets/Audio';
+const folder = 'assets';
 const decibels = (level: number) => (20 * Math.log10(level + 1e-9)).toFixed(1);
 
 export function SoundFiles() {
