@@ -1,14 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
 import { Measure } from '../src/engine/synth/Synth';
-import { SampleRate } from '../src/engine/synth/Tone';
 import { Judge, SoundFiles } from './sound';
 
 describe('every sound of the game', () => {
     test.each(SoundFiles())('%s', { timeout: 60_000 }, (file) => {
         const recipe = readFileSync(file, 'utf8');
         const sound = Judge(recipe);
-        expect(sound.channels[0].length).toBe(Math.round(Measure(recipe).duration * SampleRate));
+        expect(sound.length).toBeCloseTo(Measure(recipe).duration, 4);
         expect(sound.peak, 'clips').toBeLessThan(0.89);
         expect(sound.loudness, 'hardly heard').toBeGreaterThan(-27);
         expect(sound.loudness, 'louder than the others').toBeLessThan(-15);

@@ -1,8 +1,9 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { Loudness } from '../src/engine/synth/Loudness';
-import { Measure, Render } from '../src/engine/synth/Synth';
-import { SampleRate } from '../src/engine/synth/Tone';
+import { Measure, Render, type Rendered } from '../src/engine/synth/Synth';
+import { WriteChanged } from './Files';
 import { GreyPng, Spectrum } from './Spectrum';
 
 /**
@@ -18,10 +19,11 @@ export function SoundFiles() {
     return files.filter((file) => file.endsWith('.sound')).map((file) => join(folder, file));
 }
 
-/** The figures that stand for an ear. */
-export function Judge(recipe: string) {
+type Figures = ReturnType<typeof judge>;
+
+function judge(recipe: string) {
     const began = performance.now();
-    const channels = Render(recipe);
+    const { channels, rate } = Render(recipe);
     const took = performance.now() - began;
     const count = channels[0].length;
     const level = (i: number) => Math.max(...channels.map((samples) => Math.abs(samples[i] ?? 0)));
@@ -38,30 +40,44 @@ export function Judge(recipe: string) {
         last = i;
     }
     return {
-        channels,
         took,
         peak,
         rms: Math.sqrt(squares / count),
-        loudness: Loudness(channels),
-        length: count / SampleRate,
-        silenceBefore: first / SampleRate,
-        silenceAfter: (count - 1 - last) / SampleRate,
-        seam: seam(channels, Measure(recipe).loop),
+        loudness: Loudness(channels, rate),
+        length: count / rate,
+        silenceBefore: first / rate,
+        silenceAfter: (count - 1 - last) / rate,
+        seam: seam(channels, rate, Measure(recipe).loop),
     };
 }
 
+/** Whatever the figures of a recipe follow from, besides its text. */
+const makers = [...readdirSync('src/engine/synth').map((file) => join('src/engine/synth', file)), 'tools/sound.ts']
+    .map((file) => readFileSync(file, 'utf8'))
+    .join();
+
+/** The figures that stand for an ear. A sound is rendered only when it, or the synthesiser, has changed. */
+export function Judge(recipe: string): Figures {
+    const mark = createHash('sha1').update(makers).update(recipe).digest('hex');
+    const known = join('build/sound/judged', `${mark}.json`);
+    if (existsSync(known)) return JSON.parse(readFileSync(known, 'utf8'));
+    const figures = judge(recipe);
+    WriteChanged(known, JSON.stringify(figures));
+    return figures;
+}
+
 /** How far what leads up to a loop's end is from what leads up to its start: the click that the jump back makes. */
-function seam(channels: readonly Float32Array[], loop: readonly [number, number] | undefined) {
+function seam(channels: readonly Float32Array[], rate: number, loop: readonly [number, number] | undefined) {
     if (!loop) return 0;
-    const [start, end] = loop.map((time) => Math.round(time * SampleRate)) as [number, number];
+    const [start, end] = loop.map((time) => Math.round(time * rate)) as [number, number];
     const differences = channels.flatMap((samples) =>
         Array.from({ length: 100 }, (_, i) => Math.abs((samples[end - 1 - i] ?? 0) - (samples[start - 1 - i] ?? 0))),
     );
     return Math.max(...differences);
 }
 
-function wav(channels: readonly Float32Array[]) {
-    const count = channels[0]?.length ?? 0;
+function wav({ channels, rate }: Rendered) {
+    const count = channels[0].length;
     const file = Buffer.alloc(44 + count * 4);
     file.write('RIFF', 0);
     file.writeUInt32LE(36 + count * 4, 4);
@@ -69,8 +85,8 @@ function wav(channels: readonly Float32Array[]) {
     file.writeUInt32LE(16, 16);
     file.writeUInt16LE(1, 20);
     file.writeUInt16LE(2, 22);
-    file.writeUInt32LE(SampleRate, 24);
-    file.writeUInt32LE(SampleRate * 4, 28);
+    file.writeUInt32LE(rate, 24);
+    file.writeUInt32LE(rate * 4, 28);
     file.writeUInt16LE(4, 32);
     file.writeUInt16LE(16, 34);
     file.write('data', 36);
@@ -87,8 +103,7 @@ const width = 1000;
 const waveHeight = 120;
 const pitchHeight = 360;
 
-function picture([left]: readonly Float32Array[]) {
-    const samples = left ?? new Float32Array();
+function picture({ channels: [samples], rate }: Rendered) {
     const pixels = new Uint8Array(width * (waveHeight + pitchHeight));
     const window = 4096;
     const padded = new Float32Array(samples.length + window);
@@ -101,7 +116,7 @@ function picture([left]: readonly Float32Array[]) {
         const strengths = Spectrum(padded.subarray(from, from + window));
         for (let y = 0; y < pitchHeight; y++) {
             const hertz = 40 * 400 ** (1 - y / pitchHeight);
-            const strength = strengths[Math.round((hertz * window) / SampleRate)] ?? -200;
+            const strength = strengths[Math.round((hertz * window) / rate)] ?? -200;
             pixels[(waveHeight + y) * width + x] = Math.max(0, Math.min(255, (strength + 100) * 3));
         }
     }
@@ -109,21 +124,20 @@ function picture([left]: readonly Float32Array[]) {
 }
 
 /** Which share of the sound lies in each octave, quarter by quarter: a picture for those who read text. */
-function octaves([left]: readonly Float32Array[]) {
-    const samples = left ?? new Float32Array();
+function octaves({ channels: [samples], rate }: Rendered) {
     const window = 4096;
     return [0, 1, 2, 3].map((quarter) => {
         const piece = new Float32Array(window);
         piece.set(samples.subarray(Math.floor((quarter / 4) * samples.length)).subarray(0, window));
         const strengths = Spectrum(piece);
         const bands = [63, 125, 250, 500, 1000, 2000, 4000, 8000].map((middle) => {
-            const from = Math.floor((middle * window) / SampleRate / Math.SQRT2);
+            const from = Math.floor((middle * window) / rate / Math.SQRT2);
             const band = strengths.subarray(from, Math.max(from + 1, from * 2));
             return Math.max(...band)
                 .toFixed(0)
                 .padStart(5);
         });
-        return `  from ${((quarter / 4) * (samples.length / SampleRate)).toFixed(2).padStart(6)} s ${bands.join('')}`;
+        return `  from ${((quarter / 4) * (samples.length / rate)).toFixed(2).padStart(6)} s ${bands.join('')}`;
     });
 }
 
@@ -169,13 +183,12 @@ function main(name: string | undefined) {
     for (const file of files) {
         const sound = row(file);
         if (!name || !sound) continue;
+        const rendered = Render(readFileSync(file, 'utf8'));
         const target = join('build/sound', name);
         mkdirSync('build/sound', { recursive: true });
-        writeFileSync(`${target}.wav`, wav(sound.channels));
-        writeFileSync(`${target}.png`, picture(sound.channels));
-        console.log(
-            `\n  dB at          63  125  250  500   1k   2k   4k   8k Hz\n${octaves(sound.channels).join('\n')}`,
-        );
+        writeFileSync(`${target}.wav`, wav(rendered));
+        writeFileSync(`${target}.png`, picture(rendered));
+        console.log(`\n  dB at          63  125  250  500   1k   2k   4k   8k Hz\n${octaves(rendered).join('\n')}`);
         console.log(`\nwritten: ${target}.wav and ${target}.png`);
     }
 }

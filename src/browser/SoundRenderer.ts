@@ -1,21 +1,30 @@
-import { Render } from '../engine/synth/Synth';
-import { SampleRate } from '../engine/synth/Tone';
+import { Render, type Rendered } from '../engine/synth/Synth';
 
 /** Renders recipes beside the game, one at a time, and keeps the results: a minute of music must not stop a frame. */
 export class SoundRenderer {
+    /** The one that was asked for last stands at the end. */
     private readonly _buffers = new Map<string, AudioBuffer>();
     private _queue: string[] = [];
     private _now: string | null = null;
     /** Null where none can run; then frames must wait for the rendering. */
     private _worker: Worker | null | undefined;
 
-    /** `ready` hears of each recipe that can be played from now on. */
-    constructor(private readonly _ready: (recipe: string) => void) {}
+    /**
+     * `ready` hears of each recipe that can be played from now on. When more than `_room` megabytes are kept, those go
+     * that nobody has asked for longest; asked again, they are rendered again.
+     */
+    constructor(
+        private readonly _ready: (recipe: string) => void,
+        private readonly _room = Number.POSITIVE_INFINITY,
+    ) {}
 
     /** The finished sound, or nothing yet; then it is the next to be rendered. */
     Get(recipe: string) {
         const buffer = this._buffers.get(recipe);
-        if (!buffer && this._now !== recipe) {
+        if (buffer) {
+            this._buffers.delete(recipe);
+            this._buffers.set(recipe, buffer);
+        } else if (this._now !== recipe) {
             this._queue = [recipe, ...this._queue.filter((other) => other !== recipe)];
             this.Next();
         }
@@ -45,7 +54,7 @@ export class SoundRenderer {
     private OpenWorker() {
         if (typeof Worker === 'undefined') return null;
         const worker = new Worker(new URL('./RenderWorker.ts', import.meta.url), { type: 'module' });
-        worker.onmessage = ({ data }: MessageEvent<Float32Array<ArrayBuffer>[]>) => this.Finish(data);
+        worker.onmessage = ({ data }: MessageEvent<Rendered>) => this.Finish(data);
         worker.onerror = (event) => {
             console.warn(`sound: rendering without a worker, ${event.message || 'it does not start'}`);
             worker.terminate();
@@ -64,19 +73,25 @@ export class SoundRenderer {
         }
     }
 
-    private Finish(channels: readonly Float32Array<ArrayBuffer>[] | null) {
+    private Finish(rendered: Rendered | null) {
         const recipe = this._now;
         this._now = null;
-        if (channels && recipe !== null) {
-            const buffer = new AudioBuffer({
-                length: channels[0]?.length ?? 1,
-                numberOfChannels: channels.length,
-                sampleRate: SampleRate,
-            });
+        if (rendered && recipe !== null) {
+            const { channels, rate } = rendered;
+            const buffer = new AudioBuffer({ length: channels[0].length, numberOfChannels: 2, sampleRate: rate });
             for (const [side, samples] of channels.entries()) buffer.copyToChannel(samples, side);
             this._buffers.set(recipe, buffer);
+            this.MakeRoom();
             this._ready(recipe);
         }
         this.Next();
+    }
+
+    private MakeRoom() {
+        const megabytes = () => [...this._buffers.values()].reduce((sum, { length }) => sum + (length * 8) / 1e6, 0);
+        for (const recipe of this._buffers.keys()) {
+            if (this._buffers.size < 2 || megabytes() <= this._room) return;
+            this._buffers.delete(recipe);
+        }
     }
 }

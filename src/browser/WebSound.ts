@@ -1,7 +1,7 @@
 import type { Clock } from '../engine/Clock';
 import type { Emitter } from '../engine/Emitter';
 import type { PlayOptions, SoundClip, SoundPort, SystemEvents } from '../engine/Host';
-import { Measure } from '../engine/synth/Synth';
+import { Long, Measure } from '../engine/synth/Synth';
 import { SampleRate } from '../engine/synth/Tone';
 import { SoundRenderer } from './SoundRenderer';
 import { WebVoice } from './WebVoice';
@@ -14,7 +14,9 @@ const lead = 0.03;
  * its sound is still being rendered, and before the first touch, until which browsers stay mute.
  */
 export class WebSound implements SoundPort {
-    private readonly _renderer = new SoundRenderer((recipe) => this.Sound((voice) => voice.recipe === recipe));
+    private readonly _effects = new SoundRenderer((recipe) => this.OnReady(recipe));
+    /** Apart, so that no tap waits for a minute of music. Two or three pieces are kept. */
+    private readonly _music = new SoundRenderer((recipe) => this.OnReady(recipe), 48);
     private readonly _recipes = new WeakMap<SoundClip, string>();
     private readonly _voices = new Set<WebVoice>();
     private _context: AudioContext | null = null;
@@ -45,7 +47,7 @@ export class WebSound implements SoundPort {
             try {
                 const clip = { path, ...Measure(recipe) };
                 this._recipes.set(clip, recipe);
-                this._renderer.Add(recipe);
+                this.RendererOf(clip).Add(recipe);
                 done(null, clip);
             } catch (error) {
                 done(new Error(`${path}: ${error instanceof Error ? error.message : error}`), null);
@@ -63,7 +65,15 @@ export class WebSound implements SoundPort {
 
     Release(clip: SoundClip) {
         const recipe = this._recipes.get(clip);
-        if (recipe !== undefined) this._renderer.Forget(recipe);
+        if (recipe !== undefined) this.RendererOf(clip).Forget(recipe);
+    }
+
+    private RendererOf(clip: SoundClip) {
+        return clip.duration > Long ? this._music : this._effects;
+    }
+
+    private OnReady(recipe: string) {
+        this.Sound((voice) => voice.recipe === recipe);
     }
 
     /** Browsers allow sound only from within a touch or a key. */
@@ -86,7 +96,7 @@ export class WebSound implements SoundPort {
         for (const voice of this._voices) {
             if (voice.IsOver) this._voices.delete(voice);
             else if (chosen(voice) && voice.IsPlaying) {
-                const buffer = this._renderer.Get(voice.recipe);
+                const buffer = this.RendererOf(voice.clip).Get(voice.recipe);
                 if (buffer && context?.state === 'running') this.Start(context, voice, buffer);
             }
         }

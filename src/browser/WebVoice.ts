@@ -16,7 +16,7 @@ export class WebVoice implements Voice {
     /** `sound` asks for this voice to be heard from where it is. */
     constructor(
         private readonly _clock: Clock,
-        clip: SoundClip,
+        readonly clip: SoundClip,
         readonly recipe: string,
         private readonly _options: PlayOptions,
         private readonly _sound: () => void,
@@ -79,8 +79,8 @@ export class WebVoice implements Voice {
     /** Begins to be heard at `when` on the context's clock, from `place` seconds in the clip. */
     Start(context: AudioContext, buffer: AudioBuffer, when: number, place: number) {
         this.Silence();
-        const { clip, loop, volume } = this._silent;
-        if (!loop && place >= clip.duration) return;
+        const { loop, volume } = this._silent;
+        if (!loop && place >= this.clip.duration) return;
         const gain = context.createGain();
         gain.gain.setValueAtTime(place > 0 ? 0 : volume, when);
         if (place > 0) gain.gain.setTargetAtTime(volume, when, (loop ? entry : ramp) / 3);

@@ -1,13 +1,11 @@
-import { SampleRate } from './Tone';
-
 /** A filter of second order: b0, b1, b2, a1, a2. */
 type Curve = readonly [number, number, number, number, number];
 
 /** How the ear weighs pitches (ITU-R BS.1770): a shelf for the head, and less bass. */
-const ear: readonly Curve[] = [shelf(1681.97, 3.99984, 0.70718), bass(38.135, 0.50033)];
+const ear = (rate: number): readonly Curve[] => [shelf(1681.97 / rate, 3.99984, 0.70718), bass(38.135 / rate, 0.50033)];
 
-function shelf(hertz: number, decibels: number, q: number): Curve {
-    const k = Math.tan((Math.PI * hertz) / SampleRate);
+function shelf(pitch: number, decibels: number, q: number): Curve {
+    const k = Math.tan(Math.PI * pitch);
     const high = 10 ** (decibels / 20);
     const band = high ** 0.49966677;
     const a0 = 1 + k / q + k * k;
@@ -20,19 +18,19 @@ function shelf(hertz: number, decibels: number, q: number): Curve {
     ];
 }
 
-function bass(hertz: number, q: number): Curve {
-    const k = Math.tan((Math.PI * hertz) / SampleRate);
+function bass(pitch: number, q: number): Curve {
+    const k = Math.tan(Math.PI * pitch);
     const a0 = 1 + k / q + k * k;
     return [1, -2, 1, (2 * (k * k - 1)) / a0, (1 - k / q + k * k) / a0];
 }
 
 /** The loudest 0.4 seconds in LUFS; a shorter sound counts as weaker, as it does for the ear. */
-export function Loudness(channels: readonly Float32Array[]) {
-    const block = SampleRate / 10;
+export function Loudness(channels: readonly Float32Array[], rate: number) {
+    const block = rate / 10;
     const blocks = new Float64Array(Math.ceil((channels[0]?.length ?? 0) / block) + 3);
     const heard = new Float64Array(block);
     for (const samples of channels) {
-        const filters = ear.map((curve) => ({ curve, before: 0, earlier: 0 }));
+        const filters = ear(rate).map((curve) => ({ curve, before: 0, earlier: 0 }));
         for (let from = 0, at = 3; from < samples.length; from += block, at++) {
             for (let i = 0; i < block; i++) heard[i] = samples[from + i] ?? 0;
             for (const filter of filters) weigh(heard, filter);

@@ -1,20 +1,24 @@
+import type { Recipe } from './Recipe';
 import { SampleRate } from './Tone';
 
 /** Samples of eight ways round the room; no two share a measure, so that no pitch stands out. */
 const ways = [1117, 1373, 1621, 1913, 2237, 2593, 2939, 3373];
 
-/** What is worked out at a time: the shortest way, so that nothing written within it is heard within it. */
-const block = 1117;
-
-/** How fast the room's share of the bass is found, to be left out (below 180 Hz): there it only booms. */
-const deep = (2 * Math.PI * 180) / SampleRate;
+type Stereo = readonly [Float32Array, Float32Array];
 
 /** Adds the room's answer to `send` to both channels; it is silent (−60 dB) after `seconds`. */
-export function AddRoom(send: Float32Array, seconds: number, channels: readonly [Float32Array, Float32Array]) {
+export function AddRoom(send: Float32Array, seconds: number, channels: Stereo, rate: number) {
+    const share = rate / SampleRate;
+    // How much each way round swallows of the heights.
+    const blur = 0.45 ** (1 / share);
+    // How fast the room's share of the bass is found, to be left out (below 180 Hz): there it only booms.
+    const deep = (2 * Math.PI * 180) / rate;
+    // What is worked out at a time: the shortest way, so that nothing written within it is heard within it.
+    const block = Math.round(1117 * share);
     const lines = ways.map((length, way) => ({
-        echoes: new Float32Array(length),
+        echoes: new Float32Array(Math.round(length * share)),
         place: 0,
-        keep: 0.55 * 0.001 ** (length / (seconds * SampleRate)),
+        keep: (1 - blur) * 0.001 ** (length / (seconds * SampleRate)),
         dull: 0,
         heard: new Float32Array(block),
         side: channels[way % 2] ?? channels[0],
@@ -35,7 +39,7 @@ export function AddRoom(send: Float32Array, seconds: number, channels: readonly 
             const { echoes, keep, heard, side, sign } = line;
             let { place, dull } = line;
             for (let i = 0; i < count; i++) {
-                dull = dull * 0.45 + (echoes[place] ?? 0) * keep;
+                dull = dull * blur + (echoes[place] ?? 0) * keep;
                 heard[i] = dull;
                 sum[i] = (sum[i] ?? 0) + dull;
                 side[from + i] = (side[from + i] ?? 0) + dull * sign;
@@ -56,13 +60,8 @@ export function AddRoom(send: Float32Array, seconds: number, channels: readonly 
 }
 
 /** Echoes that go from side to side, each `share` as loud as the one before. */
-export function AddEcho(
-    send: Float32Array,
-    gap: number,
-    share: number,
-    channels: readonly [Float32Array, Float32Array],
-) {
-    const shift = Math.round(gap * SampleRate);
+export function AddEcho(send: Float32Array, [gap, share]: Recipe['echo'], channels: Stereo, rate: number) {
+    const shift = Math.round(gap * rate);
     let volume = share;
     for (let echo = 1; echo <= Echoes(share); echo++, volume *= share) {
         const near = channels[echo % 2] ?? channels[0];

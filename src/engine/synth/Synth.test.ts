@@ -1,7 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { ReadRecipe } from './Recipe';
-import { Measure, Render } from './Synth';
-import { SampleRate } from './Tone';
+import { Measure, Render, type Rendered } from './Synth';
 
 describe('a recipe with a mistake', () => {
     const tune = 'keys: sine fall 1\n';
@@ -73,30 +72,36 @@ test('a strummed chord comes from below, its layers together, and off-beats swin
 });
 
 /** Hertz, from the distance at which the sound is most like itself. */
-function pitchOf(samples: Float32Array) {
+function pitchOf({ channels: [samples], rate }: Rendered) {
     const likeness = (shift: number) => {
         let sum = 0;
         for (let i = 4000; i < 12000; i++) sum += (samples[i] ?? 0) * (samples[i + shift] ?? 0);
         return sum;
     };
-    const around = Array.from({ length: 60 }, (_, i) => i + 105);
+    const period = Math.round(rate / 330);
+    const around = Array.from({ length: 41 }, (_, i) => i + period - 20);
     const best = around.reduce((one, other) => (likeness(other) > likeness(one) ? other : one));
     const [before, at, after] = [likeness(best - 1), likeness(best), likeness(best + 1)];
-    return SampleRate / (best + (after - before) / (2 * (2 * at - before - after)));
+    return rate / (best + (after - before) / (2 * (2 * at - before - after)));
 }
 
-test.each(['sine', 'triangle', 'saw', 'square', 'pluck'])('%s is in tune', (source) => {
-    const [left] = Render(`${source} e4 stay 0.5 fall 1 low 2000`);
-    expect(Math.abs(1200 * Math.log2(pitchOf(left) / 329.63))).toBeLessThan(4);
+test.each(['sine', 'triangle', 'saw', 'square', 'pluck'])('%s is in tune, in effects and in music', (source) => {
+    const note = `${source} e4 stay 0.5 fall 1 low 2000`;
+    for (const text of [note, `${note}\nsine 50 at 13 volume 0.01`]) {
+        expect(Math.abs(1200 * Math.log2(pitchOf(Render(text)) / 329.63))).toBeLessThan(4);
+    }
 });
 
 test('a loop comes back to where it was, with all that still rings', () => {
     const text = 'tempo 240\nroom 0.5 0.5\nbell: sine fall 2 wide 10\nbell | c5 e5 g5 . |\nloop';
     const { duration, loop = [0, 0] } = Measure(text);
     expect(loop[1] - loop[0]).toBeCloseTo(1, 4);
-    const [left] = Render(text);
-    expect(left.length).toBe(Math.round(duration * SampleRate));
-    const [start, end] = loop.map((time) => Math.round(time * SampleRate)) as [number, number];
+    const {
+        channels: [left],
+        rate,
+    } = Render(text);
+    expect(left.length).toBe(Math.round(duration * rate));
+    const [start, end] = loop.map((time) => Math.round(time * rate)) as [number, number];
     const worst = Math.max(
         ...[1, 2, 50, 1000, 5000].map((i) => Math.abs((left[start - i] ?? 1) - (left[end - i] ?? 0))),
     );

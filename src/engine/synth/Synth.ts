@@ -7,19 +7,27 @@ import { Ring, SampleRate, Tone } from './Tone';
 /** No finished sound goes above this (−2 dBFS). */
 const peak = 0.79;
 
-/** A recipe's length and loop points, without rendering it. Throws what is wrong with its line and word. */
-export function Measure(text: string): Pick<SoundClip, 'duration' | 'loop'> {
-    const { count, round, tail } = lengths(ReadRecipe(text));
-    const duration = count / SampleRate;
-    return round ? { duration, loop: [tail / SampleRate, duration] } : { duration };
+/** Longer than so many seconds is music: half the samples a second will do. */
+export const Long = 12;
+
+export interface Rendered {
+    /** Samples a second. */
+    rate: number;
+    channels: [left: Float32Array<ArrayBuffer>, right: Float32Array<ArrayBuffer>];
 }
 
-/** Renders a recipe: left and right, at `SampleRate`. */
-export function Render(text: string): [left: Float32Array<ArrayBuffer>, right: Float32Array<ArrayBuffer>] {
+/** A recipe's length and loop points, without rendering it. Throws what is wrong with its line and word. */
+export function Measure(text: string): Pick<SoundClip, 'duration' | 'loop'> {
+    const { count, round, tail, rate } = lengths(ReadRecipe(text));
+    const duration = count / rate;
+    return round ? { duration, loop: [tail / rate, duration] } : { duration };
+}
+
+export function Render(text: string): Rendered {
     const recipe = ReadRecipe(text);
-    const { count, round } = lengths(recipe);
+    const { count, round, rate } = lengths(recipe);
     const make = () => new Float32Array(count);
-    const channels: ReturnType<typeof Render> = [make(), make()];
+    const channels: Rendered['channels'] = [make(), make()];
     const room = recipe.room[0] ? make() : null;
     const echo = recipe.echo[0] ? make() : null;
     // One layer after another, so that only its own tones are kept: long ones weigh megabytes.
@@ -27,21 +35,21 @@ export function Render(text: string): [left: Float32Array<ArrayBuffer>, right: F
         const tones = new Map<string, Float32Array[]>();
         for (const strike of recipe.strikes.filter((other) => other.layer === layer)) {
             const key = [strike.pitch, Math.round(Ring(strike) * 1000), strike.bend, strike.touch].join();
-            const tone = tones.get(key) ?? Tone(strike);
+            const tone = tones.get(key) ?? Tone(strike, rate);
             tones.set(key, tone);
             const volume = strike.volume * layer.volume;
-            for (let at = Math.round(strike.at * SampleRate); at < count; at += round || count) {
+            for (let at = Math.round(strike.at * rate); at < count; at += round || count) {
                 mix(tone, at, volume, layer.pan, channels);
                 if (room) add(tone[0], at, volume * (layer.room ?? recipe.room[1]), room);
                 if (echo) add(tone[0], at, volume * (layer.echo ?? 1), echo);
             }
         }
     }
-    if (echo) AddEcho(echo, ...recipe.echo, channels);
-    if (room) AddRoom(room, recipe.room[0], channels);
-    level(channels, recipe.loudness);
-    if (!round) fadeEnd(channels);
-    return channels;
+    if (echo) AddEcho(echo, recipe.echo, channels, rate);
+    if (room) AddRoom(room, recipe.room[0], channels, rate);
+    level(channels, recipe.loudness, rate);
+    if (!round) fadeEnd(channels, rate / 100);
+    return { rate, channels };
 }
 
 /**
@@ -52,10 +60,11 @@ function lengths(recipe: Recipe) {
     const space = Math.max(recipe.room[0], recipe.echo[0] * Echoes(recipe.echo[1])) * 1.1;
     // The room answers to a sound's strong beginning, so it dies away beside the sound's own fall, not after it.
     const end = Math.max(...recipe.strikes.map((hit) => hit.at + Ring(hit) + Math.max(0, space - hit.layer.fall)));
-    if (recipe.round === null) return { count: Math.ceil(end * SampleRate), round: 0, tail: 0 };
-    const round = Math.round(recipe.round * SampleRate);
-    const tail = Math.max(0, Math.ceil(end * SampleRate) - round);
-    return { count: round + tail, round, tail };
+    const rate = Math.max(end, recipe.round ?? 0) > Long ? SampleRate / 2 : SampleRate;
+    if (recipe.round === null) return { count: Math.ceil(end * rate), round: 0, tail: 0, rate };
+    const round = Math.round(recipe.round * rate);
+    const tail = Math.max(0, Math.ceil(end * rate) - round);
+    return { count: round + tail, round, tail, rate };
 }
 
 function mix(
@@ -77,16 +86,15 @@ function add(tone: Float32Array | undefined, at: number, volume: number, sum: Fl
 }
 
 /** Brings the sound to its loudness, or as near as its peaks allow: layers need no levels by hand. */
-function level(channels: readonly Float32Array[], loudness: number) {
+function level(channels: readonly Float32Array[], loudness: number, rate: number) {
     let highest = 1e-9;
     for (const samples of channels) for (const sample of samples) highest = Math.max(highest, Math.abs(sample));
-    const gain = Math.min(10 ** ((loudness - Loudness(channels)) / 20), peak / highest);
+    const gain = Math.min(10 ** ((loudness - Loudness(channels, rate)) / 20), peak / highest);
     for (const samples of channels) for (let i = 0; i < samples.length; i++) samples[i] = (samples[i] ?? 0) * gain;
 }
 
 /** Whatever still murmurs at the end goes out within its last hundredth of a second. */
-function fadeEnd(channels: readonly Float32Array[]) {
-    const fade = SampleRate / 100;
+function fadeEnd(channels: readonly Float32Array[], fade: number) {
     for (const samples of channels) {
         for (let i = Math.max(0, samples.length - fade); i < samples.length; i++) {
             samples[i] = ((samples[i] ?? 0) * (samples.length - 1 - i)) / fade;
