@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { components } from '#components';
+import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { LookFor } from '../src/devtools/Look';
 import { DrawingAsset } from '../src/engine/assets/Asset';
 import { BuildDrawing, RegisterComponents } from '../src/engine/assets/Build';
@@ -26,7 +27,10 @@ const screens = Object.values(UIKeys).flatMap((key) => {
     return text ? [{ name: key.name, path: key.key, data: JSON.parse(text) as DrawingData }] : [];
 });
 
-beforeAll(() => RegisterComponents(components));
+beforeAll(async () => {
+    RegisterComponents(components);
+    await LoadAllScreenCode();
+});
 
 /** A screen alone on the stage, as it is drawn. */
 function show(path: string, data: DrawingData) {

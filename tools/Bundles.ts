@@ -7,7 +7,7 @@ import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
 import { CompilePictures, CompilePortrait } from './drawing/Pictures';
 import { Library, SourceError } from './drawing/Source';
 import { WriteChanged } from './Files';
-import { WriteComponents, WriteModels } from './Generated';
+import { WriteComponents, WriteModels, WriteScreens, WriteWords } from './Generated';
 
 /** What became of one source file. Kept between runs, so that only changed files are compiled again. */
 interface Built {
@@ -17,6 +17,7 @@ interface Built {
     /** By asset path from the assets' root. */
     entries: Record<string, AssetEntry>;
     model?: CompiledDrawing['model'];
+    components?: string[];
 }
 
 /** The compiler's own text, read when it starts: a server that runs on with an older one must not pass for this one. */
@@ -73,6 +74,8 @@ class Build {
         this.RemoveOld(before, after);
         WriteModels(this._root, Object.values(after), this._components);
         WriteComponents(this._root, this._components);
+        WriteScreens(this._root, Object.values(after), this._components);
+        WriteWords(this._root);
         WriteChanged(this._memory, JSON.stringify(after));
         return this._report;
     }
@@ -145,10 +148,10 @@ class Build {
         const borrowed = () => [...(this._library.borrowed.get(file.path) ?? [])];
         if (!classes.length) return { borrowed: [], entries: {} };
         if (!classes.includes('Pictures') && !classes.includes('Portrait')) {
-            const { data, model } = CompileDrawing(file, this._library, this._components);
+            const { data, model, components } = CompileDrawing(file, this._library, this._components);
             const entry = { kind: 'drawing', file: output } as const;
             this.Write(source, entry, JSON.stringify(data));
-            return { borrowed: borrowed(), entries: { [source.slice(0, -4)]: entry }, model };
+            return { borrowed: borrowed(), entries: { [source.slice(0, -4)]: entry }, model, components };
         }
         const pictures = (classes.includes('Portrait') ? CompilePortrait : CompilePictures)(file, this._library);
         const entries = Object.keys(pictures.pictures).map((picture) => {

@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { components } from '#components';
+import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { DrawingAsset } from '../src/engine/assets/Asset';
 import { BuildDrawing, RegisterComponents } from '../src/engine/assets/Build';
 import { Clips } from '../src/engine/clips/Clips';
@@ -15,6 +16,8 @@ import { Viewer } from './Viewer';
 
 let viewer: Viewer;
 beforeAll(async () => {
+    RegisterComponents(components);
+    await LoadAllScreenCode();
     viewer = await Viewer.Open();
 }, 60_000);
 afterAll(() => viewer.Close());
@@ -23,7 +26,6 @@ afterAll(() => viewer.Close());
 function build(path: string, clip: string, seconds: number) {
     const library = new Library((file) => readFileSync(`assets/${file}`, 'utf8'));
     const { data } = CompileDrawing(library.Open(path), library, ReadComponents('.'));
-    RegisterComponents(components);
     const sheet = { path, svg: data.sheet, size: data.sheetSize, pieces: data.pieces };
     const { Root: root } = BuildDrawing(new DrawingAsset(path, data, sheet));
     root.GetComponentInChildren(Clips)?.Pose(clip, seconds);

@@ -1,13 +1,15 @@
 import { components } from '#components';
+import { LoadScreenCode } from '../app/ScreenCode';
 import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import { assets, stage } from '../engine/Engine';
 import { Label } from '../engine/text/Label';
 import { UIFixedReuseList } from '../widgets/UIFixedReuseList';
 
 /** Puts a drawing on the empty stage, without its rules: `?drawing=Chapter1/Bedchamer/W1/Prefabs/C1Bedchamber_W1`. */
-export function ShowDrawing(path: string) {
+export async function ShowDrawing(path: string) {
     RegisterComponents(components);
     const [bundle = '', ...rest] = path.split('/');
+    await LoadScreenCode(bundle);
     assets.LoadBundle(bundle, (bundleError) => {
         if (bundleError) return console.error(bundleError);
         assets.Load(bundle, rest.join('/'), 'drawing', (error, drawing) => {

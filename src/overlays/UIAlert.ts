@@ -19,6 +19,11 @@ const TitleHeight = 50;
 const OnGold = '#4a2438';
 const OnPlain = '#fff3df';
 
+const clips = {
+    [UIAlertAni.Centre_Zoom_Entry]: 'Centre_Zoom_Entry',
+    [UIAlertAni.Centre_Zoom_Exist]: 'Centre_Zoom_Exist',
+} as const;
+
 /** One dialog on the screen. It is filled again for each alert. */
 export class UIAlert extends PartsCtrl<AlertModel> {
     private _options?: AlertOptions;
@@ -93,7 +98,7 @@ export class UIAlert extends PartsCtrl<AlertModel> {
         const { Dialog } = this.ViewModel;
         this._arrive = arrive;
         Dialog.Stop();
-        if (!Dialog.Play(UIAlertAni[ani])) this.Arrive();
+        if (ani === UIAlertAni.None || !Dialog.Play(clips[ani])) this.Arrive();
     }
 
     private Arrive() {

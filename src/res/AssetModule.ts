@@ -1,3 +1,5 @@
+import type { Async } from '../core/Async';
+import { AsyncGroup } from '../core/AsyncGroup';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 import type { Asset, AssetKind, AssetKinds, DrawingAsset } from '../engine/assets/Asset';
@@ -35,16 +37,24 @@ export class AssetModule {
         return this.Request(url, () => LoadRemote(url));
     }
 
-    /** Gives a new set of nodes each time, standing nowhere yet; `InstanceOf` finds its parts. */
-    LoadPrefabAsync(path: string): ResResultAsync<DisplayNode> {
+    /**
+     * Gives a new set of nodes each time, standing nowhere yet; `InstanceOf` finds its parts. `code`: what brings the
+     * classes of its components.
+     */
+    LoadPrefabAsync(path: string, code?: Async): ResResultAsync<DisplayNode> {
         const load = new ResResultAsync<DisplayNode>();
-        this.LoadAsync(path, 'drawing').On((request) => {
+        const parts = new AsyncGroup();
+        const request = this.LoadAsync(path, 'drawing');
+        parts.AddAsync(request);
+        parts.AddAsync(code);
+        parts.On(() => {
             const drawing = request.GetResult();
             if (!drawing) {
                 load.Finish(request.Error, null);
                 return;
             }
             try {
+                if (code?.Error) throw code.Error;
                 const node = BuildDrawing(drawing).Root;
                 this._nodes.set(node, drawing);
                 load.Finish(null, node);
@@ -54,6 +64,7 @@ export class AssetModule {
                 load.Finish(ToError(thrown), null);
             }
         });
+        parts.End();
         return load;
     }
 

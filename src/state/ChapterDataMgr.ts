@@ -16,7 +16,7 @@ export abstract class ChapterDataMgr<Progress extends GameProgress> extends Arch
 
     constructor(
         key: string,
-        private readonly _event: ProgressEvent,
+        readonly ChangeEvent: ProgressEvent,
         progress: new (callback: ProgressCallback, caller: unknown) => Progress,
     ) {
         super(key, '{}');
@@ -38,6 +38,6 @@ export abstract class ChapterDataMgr<Progress extends GameProgress> extends Arch
 
     private OnProgressChanged(flag?: string, ...more: readonly unknown[]) {
         this.Dirty = true;
-        if (flag !== undefined) EventSingle.Instance.Dispatch(this._event, flag, ...more);
+        if (flag !== undefined) EventSingle.Instance.Dispatch(this.ChangeEvent, flag, ...more);
     }
 }

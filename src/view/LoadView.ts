@@ -1,5 +1,4 @@
 import type { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
@@ -10,14 +9,10 @@ import type { UIView } from './UIView';
 /** Makes a screen as soon as its drawing and its code are there. */
 export function LoadView(key: UIKey, guid: number, context: Context, code?: Async) {
     const load = new ResResultAsync<UIView>();
-    const prefab = context.Res.LoadPrefabAsync(key.key);
-    const parts = new AsyncGroup();
-    parts.AddAsync(prefab);
-    parts.AddAsync(code);
-    parts.On(() => {
+    context.Res.LoadPrefabAsync(key.key, code).On((prefab) => {
         const node = prefab.GetResult();
         try {
-            if (!node || parts.Error) throw parts.Error;
+            if (!node) throw prefab.Error;
             if (!key.factory) throw new Error('nobody has defined what it does');
             node.Active = false;
             load.Finish(null, key.factory(guid, node, context));
@@ -28,6 +23,5 @@ export function LoadView(key: UIKey, guid: number, context: Context, code?: Asyn
             load.Finish(ToError(thrown), null);
         }
     });
-    parts.End();
     return load;
 }

@@ -5,7 +5,7 @@ import { KGUIEvent } from './KGUIEvent';
  * The movements of a screen. Its node raises `EventFinished` with the clip's name when one has played to its end,
  * and `EventStop` when one is stopped before.
  */
-export class UIAnimation extends Clips {
+export class UIAnimation<Clip extends string = string> extends Clips<Clip> {
     static readonly EventFinished = 'clip-finished';
     static readonly EventStop = 'clip-stopped';
 

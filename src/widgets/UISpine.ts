@@ -10,7 +10,7 @@ import { ResMgr } from '../res/ResMgr';
  *
  *     this.ViewModel.CoinSpine.SetAnimation('kaishi', false, () => this.ShowCoin());
  */
-export class UISpine extends Clips {
+export class UISpine<Clip extends string = string> extends Clips<Clip> {
     /** How long one run of an endless movement takes, in seconds. */
     private readonly _runs = new Map<string, number>();
     private _loop = false;
@@ -32,7 +32,7 @@ export class UISpine extends Clips {
     }
 
     /** `onCompleted` hears each time that the movement has run through, unless another has taken its place. */
-    SetAnimation(name: string, loop = false, onCompleted?: () => void) {
+    SetAnimation(name: Clip, loop = false, onCompleted?: () => void) {
         const figure = this._figure?.GetComponentInChildren(UISpine);
         if (figure) {
             figure.SetAnimation(name, loop, onCompleted);
@@ -44,7 +44,7 @@ export class UISpine extends Clips {
         if (!loop) this._end = this._runs.get(name) ?? Number.POSITIVE_INFINITY;
     }
 
-    override Play(name?: string) {
+    override Play(name?: Clip) {
         this._loop = false;
         this._onCompleted = null;
         this._end = Number.POSITIVE_INFINITY;
@@ -99,7 +99,7 @@ export class UISpine extends Clips {
     protected override Finished(name: string) {
         const onCompleted = this._onCompleted;
         this._onCompleted = null;
-        if (this._loop) this.SetAnimation(name, true, onCompleted ?? undefined);
+        if (this._loop) this.SetAnimation(name as Clip, true, onCompleted ?? undefined);
         super.Finished(name);
         onCompleted?.();
     }

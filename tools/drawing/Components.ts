@@ -24,8 +24,7 @@ interface ClassText {
 }
 
 const header = /^export (?:default )?(abstract )?class (\w+)(?:<.*?>)? extends (\w+)/;
-const field =
-    /^ {4}(?:(?:private|protected|public|readonly|override|declare) )*_(\w+)[?!]?(?:: (.+?))?(?: = (.*?))?;?$/;
+const field = /^ {4}(?:(?:protected|public|readonly|override|declare) )*_(\w+)[?!]?(?:: (.+?))?(?: = (.*?))?;?$/;
 
 /**
  * Finds all components below `src/` by reading the sources as text: our own style is strict enough for that,

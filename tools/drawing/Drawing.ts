@@ -1,4 +1,4 @@
-import type { DrawingData, PartData } from '../../src/engine/Drawing';
+import type { ClipData, DrawingData, PartData } from '../../src/engine/Drawing';
 import { Area, type Box, Middle, Union } from './Box';
 import { BindMovements } from './Clips';
 import type { ComponentTable } from './Components';
@@ -12,8 +12,10 @@ import { Tree } from './Tree';
 
 export interface CompiledDrawing {
     data: DrawingData;
-    /** The parts that a controller can ask for, with the component that it gets, if any. */
-    model: [part: string, component: string][];
+    /** The parts that a controller can ask for, with the component that it gets, if any, and the clips it can play. */
+    model: [part: string, component: string, ...clips: string[]][];
+    /** The classes of all components in it. */
+    components: string[];
 }
 
 /** Turns a screen's SVG file into what the stage builds nodes from. */
@@ -22,17 +24,34 @@ export function CompileDrawing(file: SvgFile, library: Library, components: Comp
     const tree = new Tree(file, library, moved);
     const writer = new Writer(tree, library);
     const root = writer.Write(tree.root, [0, 0]);
+    const clips = tree.scopes.flatMap((scope) => BindMovements(scope, scope === tree.root.scope));
     const model: CompiledDrawing['model'] = [];
     for (const part of writer.parts) {
         if (!part.name || !part.data) continue;
         const classes = ClassesOf(part, components);
         const settings = SettingsOf(part, classes, components);
         if (settings.length) part.data.components = settings;
-        if (part.key) model.push([part.name, classes.components[0] ?? (part.text ? 'Label' : '')]);
+        const [component = part.text ? 'Label' : ''] = classes.components;
+        const plays = component === 'Clips' || components.get(component)?.bases.includes('Clips');
+        if (part.key) model.push([part.name, component, ...(plays ? clipsOf(part, component, clips) : [])]);
     }
-    const clips = tree.scopes.flatMap((scope) => BindMovements(scope, scope === tree.root.scope));
     const data = { root, clips, pieces: writer.sheet.pieces, sheet: writer.sheet.Text, sheetSize: writer.sheet.Size };
-    return { data, model };
+    const used = writer.parts.flatMap((part) => part.data?.components?.map(([name]) => name) ?? []);
+    return { data, model, components: [...new Set(used)].sort() };
+}
+
+/** A figure plays what moves its own parts; all others, what their drawing has. */
+function clipsOf({ number, data }: Part, component: string, clips: readonly ClipData[]) {
+    const end = number + (data ? countOf(data) : 1);
+    const isInside = (part: number) => part > number && part < end;
+    const own = clips.filter(({ scope, tracks }) =>
+        component === 'UISpine' ? tracks.some((track) => isInside(track.part)) : scope === 0 || scope === number,
+    );
+    return [...new Set(own.map((clip) => clip.name))].sort();
+}
+
+function countOf({ children = [] }: PartData): number {
+    return children.reduce((count, child) => count + countOf(child), 1);
 }
 
 /** Numbers the parts depth first and cuts their paint. */

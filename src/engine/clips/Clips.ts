@@ -19,8 +19,9 @@ export interface BoundClip {
 /**
  * Plays the movements that a drawing names. A clip starts from the drawn pose and returns to it, unless its
  * tracks say `forwards`. The node raises "clip-finished" with the clip's name at the natural end only.
+ * `Clip`: the names that its drawing has.
  */
-export class Clips extends Component {
+export class Clips<Clip extends string = string> extends Component {
     private _clips: readonly BoundClip[] = [];
     private _playing: BoundClip | null = null;
     private _time = 0;
@@ -54,12 +55,12 @@ export class Clips extends Component {
     }
 
     /** Seconds; endless clips give Infinity, unknown ones 0. */
-    Length(name = this._defaultClip) {
+    Length(name?: Clip) {
         return this.Find(name)?.length ?? 0;
     }
 
     /** Starts a clip from its beginning; false when the drawing has none of that name. */
-    Play(name = this._defaultClip) {
+    Play(name?: Clip) {
         const clip = this.Find(name);
         if (!clip) return false;
         this.Stop();
@@ -87,7 +88,7 @@ export class Clips extends Component {
     }
 
     /** Puts the parts where the clip has them at that time, without playing it. */
-    Pose(name: string, seconds: number) {
+    Pose(name: Clip, seconds: number) {
         const clip = this.Find(name);
         if (clip) pose(clip, seconds);
     }
@@ -117,7 +118,7 @@ export class Clips extends Component {
         this.Node.Emit('clip-finished', name);
     }
 
-    private Find(name: string) {
+    private Find(name: string = this._defaultClip) {
         return this._clips.find((clip) => clip.name === name) ?? null;
     }
 }

@@ -54,7 +54,10 @@ let player: Player;
 
 beforeEach(async () => {
     player = await HeadlessHands.Start();
-    for (const screen of [wall, otherWall, door]) DefineView(screen, UIBaseCtrl as never);
+    for (const screen of [wall, otherWall, door]) {
+        delete screen.factory;
+        DefineView(screen, UIBaseCtrl as never);
+    }
     await player.Wait(2);
     SceneMgr.Instance.Init({
         scenes: { [SceneKeys.Chapter1Scene]: Scene },

@@ -1,0 +1,35 @@
+import type { EventArguments } from '../core/EventArguments';
+import { EventDefine } from '../core/EventDefine';
+import type { ArgumentsOf } from '../core/EventDispatcher';
+import type { GameProgress } from '../state/GameProgress';
+import { UIBaseCtrl } from '../view/UIBaseCtrl';
+import type { ChapterWords, EventName } from './ChapterWords';
+
+/** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
+export abstract class ChapterCtrl<
+    Model extends object,
+    Flags extends Record<string, string>,
+> extends UIBaseCtrl<Model> {
+    protected abstract readonly Words: ChapterWords<Flags, GameProgress<Flags[keyof Flags]>>;
+
+    /** Draws now, and whenever the record or the items change: a picture has no memory of its own. */
+    protected Draw(refresh: (this: this) => void) {
+        this.Listen(this.Words.ChangeEvent, () => refresh.call(this));
+        this.Listen(EventDefine.ITEMS_CHANGED, () => refresh.call(this));
+        refresh.call(this);
+    }
+
+    /** For what moves or sounds once, at the moment when it happens. */
+    protected OnFlag(flag: keyof Flags, handler: (this: this) => void) {
+        this.Listen(this.Words.ChangeEvent, (...[changed]) => {
+            if (changed === this.Words.Flags[flag] && this.Words.Has(flag)) handler.call(this);
+        });
+    }
+
+    protected OnEvent<Name extends EventName>(
+        event: Name,
+        handler: (this: this, ...args: ArgumentsOf<EventArguments, (typeof EventDefine)[Name]>) => void,
+    ) {
+        this.Listen(EventDefine[event], handler);
+    }
+}

@@ -1,2 +1,0 @@
-import './bedroom/Screens';
-import './Walls';

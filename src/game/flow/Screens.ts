@@ -1,3 +1,0 @@
-/** The title and what opens from it. */
-import './LoginView';
-import './SeriesView';

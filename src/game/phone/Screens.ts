@@ -1,2 +1,0 @@
-/** The phone's screens. Its apps are listed in `Applications`. */
-import './PhoneMainView';

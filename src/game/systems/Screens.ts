@@ -1,3 +1,0 @@
-/** The screens of the items. */
-import './ItemDetailPopupView';
-import './ItemDetailsView';

@@ -1,2 +1,0 @@
-/** The tutorials' screen. */
-import './GuidanceView';

@@ -1,2 +1,0 @@
-/** The screen of the hints. */
-import './CommonHintView';

@@ -1,2 +1,0 @@
-/** What tells the story. */
-import './DialogueView';
