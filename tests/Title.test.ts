@@ -89,7 +89,7 @@ test('a saved game goes on in its chapter, also when the room is gone', async ()
 });
 
 test.each(['ContinueBtn', 'StartBtn'])('%s does not replace a save unasked', async (button) => {
-    await start(await playedTo(button === 'StartBtn' ? 'Chapter1Scene' : 'CellarScene', 'BedroomPage'));
+    await start(await playedTo(button === 'StartBtn' ? 'Chapter1Scene' : '', 'BedroomPage'));
     const place = () => [SceneMgr.Instance.FocusScene, AppDataMgr.Instance.Page];
     await player.Tap(button);
     await player.Read('是否开始新游戏');
@@ -100,4 +100,13 @@ test.each(['ContinueBtn', 'StartBtn'])('%s does not replace a save unasked', asy
     await player.Tap('Alert/LeftBtn');
     await player.Wait(3);
     expect(place()).toEqual([SceneKeys.OpeningScene, 'Opening']);
+});
+
+test('a save from a later version of the game is spoken of, and kept', async () => {
+    await start(await playedTo('CellarScene', 'CellarPage'));
+    await player.Tap('ContinueBtn');
+    await player.Read('更新版本');
+    await player.Tap('Alert/RightBtn');
+    await player.Wait(3);
+    expect([AppDataMgr.Instance.Scene, AppDataMgr.Instance.Page]).toEqual(['CellarScene', 'CellarPage']);
 });

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
+import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
 import { ItemDefine } from '../data/ItemDefine';
 import { stage } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
@@ -19,7 +20,7 @@ function Frames(count: number) {
     for (let i = 0; i < count; i++) stage.Frame(1 / 60);
 }
 
-test('a second after a change the game can be killed, and goes on from there', () => {
+test('a second after a change the game can be killed, lose any of its texts, and goes on from there', () => {
     const store = new MemoryStore();
     const start = () => {
         StartGame(new HeadlessHost(store, ReadBuiltAsset));
@@ -33,9 +34,13 @@ test('a second after a change the game can be killed, and goes on from there', (
     CommonBitMgr.Instance.UnLock(CommonBit.HEART);
     Frames(65);
 
-    start();
-    expect(AppDataMgr.Instance.Scene).toBe('Chapter1Scene');
-    expect(ItemDataMgr.Instance.Items).toEqual([ItemDefine.ITEM_7]);
-    expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.POWER_UP)).toBe(true);
-    expect(CommonBitMgr.Instance.Has(CommonBit.HEART)).toBe(true);
+    for (const lost of store.Keys()) {
+        store.Remove(lost);
+        start();
+        expect(ArchiveDataMgr.Instance.HasArchive(), `without ${lost}`).toBe(true);
+        expect(AppDataMgr.Instance.Scene).toBe('Chapter1Scene');
+        expect(ItemDataMgr.Instance.Items).toEqual([ItemDefine.ITEM_7]);
+        expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.POWER_UP)).toBe(true);
+        expect(CommonBitMgr.Instance.Has(CommonBit.HEART)).toBe(true);
+    }
 });

@@ -69,6 +69,7 @@ export class ArchiveDataMgr extends DataSingleton {
         this._date = 0;
         this._tag = '';
         this._userId = userId;
+        Persistence.OpenSave(`${userId}_`);
         const { _date, _tag } = Persistence.Read(this.Key, { _date: 0, _tag: '', _userId: userId });
         CopyDeclared({ _date, _tag }, this);
     }

@@ -27,7 +27,7 @@ export class ArchiveGroup extends Singleton {
     /** Fills every member from the store, whatever it held before. */
     Read() {
         this.Dispose();
-        CallHooks(this._members, 'Read');
+        Persistence.Together(() => CallHooks(this._members, 'Read'));
     }
 
     /** Stores the members that have changed; false when none has. */

@@ -1,23 +1,18 @@
-import { Log, LogError } from '../core/Log';
+import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
-import { host } from '../engine/Engine';
 import { KindOf, type OfKind, ParseJson } from './Kind';
+import { SafeStore } from './SafeStore';
 
 /** Where the keys written so far are listed, so that all of them can be cleared; never listed itself. */
 const REGISTRY = 'LOCAL_PERSISTENCE_KEYS';
 
-/**
- * The one gateway to the texts that outlive the program. Every value is stored as JSON. Where the device refuses to
- * keep them, the game goes on with them until it ends.
- */
+/** The one gateway to the texts that outlive the program. Every value is stored as JSON. */
 export class Persistence extends Singleton {
     private static get _instance() {
         return Singleton.Of(Persistence);
     }
 
-    /** What the store did not take; an empty text for what it did not remove. */
-    private readonly _refused = new Map<string, string>();
-    private _hasReported = false;
+    private readonly _texts = new SafeStore();
     /** The keys whose stored texts proved useless in this run. */
     private readonly _unreadable = new Set<string>();
 
@@ -26,14 +21,22 @@ export class Persistence extends Singleton {
      * Otherwise the default, which is stored if nothing was there and it says something (not 0, false or '').
      */
     static Read<T>(key: string, fallback: T): OfKind<T> {
-        const text = Persistence._instance.Get(key);
-        if (text) {
-            const value = ParseJson(text);
-            if (IsLike(fallback, value)) return value as OfKind<T>;
-            Persistence._instance.Distrust(key, text);
-        } else if (fallback) {
-            Persistence.Write(key, fallback);
+        const { _texts: texts } = Persistence._instance;
+        const text = texts.Get(key);
+        const value = ParseJson(text ?? '');
+        if (text && IsLike(fallback, value)) {
+            texts.Trust(key, text);
+            return value as OfKind<T>;
         }
+        const copy = texts.GetCopy(key) ?? '';
+        const copied = ParseJson(copy);
+        if (IsLike(fallback, copied)) {
+            Log.Error(`What is stored as ${key} is lost or damaged; its copy takes its place`);
+            texts.Set(key, copy);
+            return copied as OfKind<T>;
+        }
+        if (text) Persistence._instance.Distrust(key, text);
+        else if (fallback) Persistence.Write(key, fallback);
         return fallback as OfKind<T>;
     }
 
@@ -49,12 +52,25 @@ export class Persistence extends Singleton {
 
     /** Whether the store has refused to write, being full or forbidden. */
     static get HasRefused() {
-        return Persistence._instance._hasReported;
+        return Persistence._instance._texts.HasRefused;
     }
 
     /** Whether something under these keys could not be read, and nothing has been written over it since. */
     static HasUnreadable(prefix: string) {
         return [...Persistence._instance._unreadable].some((key) => key.startsWith(prefix));
+    }
+
+    /**
+     * From now on the keys with this prefix are a save: a text of it that is lost or damaged is made up for, and what
+     * is written `Together` is stored as a whole or not at all.
+     */
+    static OpenSave(prefix: string) {
+        Persistence._instance._texts.Open(prefix);
+        Persistence._instance.Keys = [...new Set([...Persistence._instance.Keys, ...SafeStore.CopyKeys(prefix)])];
+    }
+
+    static Together(write: () => void) {
+        Persistence._instance._texts.Together(write);
     }
 
     static Write(key: string, value: unknown) {
@@ -74,13 +90,14 @@ export class Persistence extends Singleton {
 
     /** Removes all that was ever written here, and nothing else. */
     static Clear() {
-        if (!Persistence._instance.Get(REGISTRY)) return;
+        if (!Persistence._instance._texts.Get(REGISTRY)) return;
+        Persistence._instance._texts.Open('');
         for (const key of Persistence._instance.Keys) Persistence._instance.Store(key, '');
         Persistence._instance.Keys = [];
     }
 
     private get Keys(): readonly string[] {
-        const keys = ParseJson(this.Get(REGISTRY) || '[]');
+        const keys = ParseJson(this._texts.Get(REGISTRY) || '[]');
         return Array.isArray(keys) ? keys.filter((key) => typeof key === 'string') : [];
     }
 
@@ -95,36 +112,14 @@ export class Persistence extends Singleton {
 
     /** Somebody may still rescue a damaged save by hand, so it moves aside for whatever is written over it. */
     private KeepUnreadable(key: string) {
-        const text = this._unreadable.has(key) && this.Get(key);
+        const text = this._unreadable.has(key) && this._texts.Get(key);
         if (text) Persistence.Write(`${key}_UNREADABLE`, text);
-    }
-
-    private Get(key: string) {
-        try {
-            return this._refused.get(key) ?? host.store.Get(key);
-        } catch (error) {
-            this.Report(key, error);
-            return null;
-        }
     }
 
     /** An empty text removes the key. */
     private Store(key: string, text: string) {
         this._unreadable.delete(key);
-        this._refused.delete(key);
-        try {
-            if (text) host.store.Set(key, text);
-            else host.store.Remove(key);
-        } catch (error) {
-            this._refused.set(key, text);
-            this.Report(key, error);
-        }
-    }
-
-    /** A full or forbidden store refuses every second anew; saying so once is enough. */
-    private Report(key: string, error: unknown) {
-        if (!this._hasReported) LogError(`Nothing can be saved, ${key}`, error);
-        this._hasReported = true;
+        this._texts.Set(key, text);
     }
 }
 

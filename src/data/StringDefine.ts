@@ -97,6 +97,8 @@ export const StringDefine = {
     ARCHIVE_TAKEN_OVER: Text('游戏已在另一个窗口中打开，\n此窗口不再保存进度。'),
     ARCHIVE_TAKE_BACK: Text('在此窗口继续'),
     ARCHIVE_REFUSED: Text('浏览器的存储空间已满或被禁用。\n可以继续玩，但关闭窗口后进度会丢失。'),
+    ARCHIVE_LATER: Text('这份存档来自更新版本的游戏。\n请刷新页面更新游戏，存档会原样保留。'),
+    ARCHIVE_UPDATE: Text('刷新'),
     ARCHIVE_PLAY_ON: Text('知道了'),
     MUSIC_FIRST_GUIDANCE: Text(
         '游戏这才刚刚开始。\n作为奖励，我决定，还给你一部分音源。\n别着急哦，还有更多好料等着你......',

@@ -226,20 +226,31 @@ test.each<[string, boolean, 'steam' | '', () => string, string, number, number]>
     expect(lines.join()).not.toContain('Chapter2');
 });
 
-test('whenever the program is killed, at most a second of play is lost', () => {
+test('whenever the program is killed, at most a second of play is lost, and nothing of it in part', () => {
     const store = open();
     signIn();
     const killed: [steps: number, store: MemoryStore][] = [];
-    frames(200, () => {
-        Flow.Instance.Step();
+    const kill = () => {
         const left = new MemoryStore();
         for (const key of store.Keys()) left.Set(key, store.Get(key) ?? '');
         killed.push([Flow.Instance._steps, left]);
+    };
+    const set = store.Set.bind(store);
+    store.Set = (key, text) => {
+        set(key, text);
+        kill();
+    };
+    frames(200, () => {
+        Flow.Instance.Step();
+        Bag.Instance._items = [Flow.Instance._steps];
+        Bag.Instance.Dirty = true;
+        kill();
     });
     for (const [steps, left] of killed) {
         open(left);
         EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_DEFAULT_CHECK);
         expect(steps - Flow.Instance._steps).toBeLessThanOrEqual(60);
+        expect(Bag.Instance._items).toEqual(Flow.Instance._steps ? [Flow.Instance._steps] : []);
         expect(ArchiveDataMgr.Instance.HasArchive()).toBe(Flow.Instance._steps > 0);
     }
 });
@@ -250,8 +261,9 @@ test.each<[string, string, (text: string) => string, number, unknown[]]>([
     ['a lost header', 'u1_ARCHIVE_INFO', () => '{"_date":', 5, ['key']],
     ['an older save without the field', 'u1_ITEM_INFO', () => '"{}"', 5, []],
     ['a hostile list', 'u1_ITEM_INFO', () => '"{\\"_items\\":{\\"length\\":9},\\"Read\\":1}"', 5, []],
-])('a damaged save loses no more than what is damaged: %s', (_, key, damage, steps, items) => {
+])('a damaged save without its copy loses no more than what is damaged: %s', (_, key, damage, steps, items) => {
     const store = played();
+    store.Remove('u1_SAVE_COPY');
     const broken = damage(store.Get(key) ?? '');
     store.Set(key, broken);
     open(store);

@@ -79,7 +79,10 @@ export class ArchiveBusiness extends BaseBusiness {
     }
 
     private OnWriteArchive() {
-        if (!ArchiveDebug.Instance.DEBUG_ARCHIVE_UNENABLE && ArchiveGroup.Instance.Write()) this.GenLocalTag();
+        if (ArchiveDebug.Instance.DEBUG_ARCHIVE_UNENABLE) return;
+        Persistence.Together(() => {
+            if (ArchiveGroup.Instance.Write()) this.GenLocalTag();
+        });
     }
 
     /** Gives the save its date and the digest of all it holds. */
@@ -219,18 +222,20 @@ export class ArchiveBusiness extends BaseBusiness {
         // The answer to an old question: another save has been loaded since.
         if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_START) return;
         Log.Info('使用远端存档覆盖本地');
-        // Without a header until all is stored: a program that ends half-way takes the cloud copy again.
-        ArchiveDataMgr.Instance.Reset();
-        ArchiveGroup.Instance.Cover(cloud.Info);
-        ArchiveDataMgr.Instance.Cover(cloud.Date, cloud.Tag);
+        Persistence.Together(() => {
+            ArchiveGroup.Instance.Cover(cloud.Info);
+            ArchiveDataMgr.Instance.Cover(cloud.Date, cloud.Tag);
+        });
         if (this.OnReadArchive()) this.Complete();
     }
 
     private OnResetArchive() {
         Log.Info('重置存档');
-        ArchiveGroup.Instance.Reset();
-        ArchiveGroup.Instance.Write();
-        ArchiveDataMgr.Instance.Reset();
+        Persistence.Together(() => {
+            ArchiveGroup.Instance.Reset();
+            ArchiveGroup.Instance.Write();
+            ArchiveDataMgr.Instance.Reset();
+        });
         this.SyncRemoteArchive();
     }
 

@@ -2,6 +2,7 @@ import type { LoginViewModel } from '#models';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Platform } from '../../core/Platform';
+import { AppUtils } from '../../core/utils/AppUtils';
 import { ArchiveDataMgr, EArchiveState } from '../../data/ArchiveDataMgr';
 import { ArchReset } from '../../data/ArchiveUtils';
 import { EPolicyType } from '../../data/EPolicyType';
@@ -14,6 +15,7 @@ import { Ask } from '../../view/Ask';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
+import { SceneMgr } from '../../view/SceneMgr';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
@@ -104,9 +106,17 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
 
     /** A save that does not say in which chapter it was made is no reason to lose it: that is asked first. */
     private ContinueGame() {
-        const scene = ArchiveDataMgr.Instance.HasArchive() ? AppDataMgr.Instance.GetSceneKey() : undefined;
-        if (scene && scene !== SceneKeys.LoginScene) ShadyTransition({ onReady: () => RunScene(scene) });
-        else this.StartGame();
+        const { Scene: saved } = AppDataMgr.Instance;
+        const scene = AppDataMgr.Instance.GetSceneKey();
+        if (!ArchiveDataMgr.Instance.HasArchive() || !saved || saved === SceneKeys.LoginScene) this.StartGame();
+        else if (scene && SceneMgr.Instance.Has(scene)) ShadyTransition({ onReady: () => RunScene(scene) });
+        else this.AskForUpdate();
+    }
+
+    /** The save's chapter is not in this version. */
+    private AskForUpdate() {
+        const { ARCHIVE_LATER, ARCHIVE_UPDATE, ARCHIVE_PLAY_ON } = StringDefine;
+        Ask(ARCHIVE_LATER.ToLocalString(), [ARCHIVE_UPDATE, AppUtils.Restart], [ARCHIVE_PLAY_ON, () => {}]);
     }
 
     private Cover(isCovered: boolean) {
