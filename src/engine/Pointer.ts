@@ -9,6 +9,8 @@ interface Finger {
     id: number;
     start: Point;
     last: Point;
+    /** Where it is while its event goes round. */
+    now: Point;
     /** The nodes that took the touch, from the front to the back. */
     takers: DisplayNode[];
 }
@@ -21,9 +23,14 @@ export class Pointer {
 
     constructor(private readonly _stage: Stage) {}
 
+    /** Where the fingers are that lie on the glass, in the order in which they came. */
+    get Fingers(): readonly Point[] {
+        return [...this._fingers.values()].map((finger) => finger.now);
+    }
+
     Down(id: number, x: number, y: number) {
         if (this._fingers.has(id) || (this._fingers.size > 0 && !this.MultiTouch)) return;
-        const finger: Finger = { id, start: { x, y }, last: { x, y }, takers: [] };
+        const finger: Finger = { id, start: { x, y }, last: { x, y }, now: { x, y }, takers: [] };
         this._fingers.set(id, finger);
         for (const { listener } of this.Under(finger.start, phases)) {
             if (finger.takers.some((taker) => taker.IsInside(listener))) continue;
@@ -35,6 +42,7 @@ export class Pointer {
     Move(id: number, x: number, y: number) {
         const finger = this._fingers.get(id);
         if (!finger || (finger.last.x === x && finger.last.y === y)) return;
+        finger.now = { x, y };
         this.BringAll(finger, 'touch-move', { x, y });
         finger.last = { x, y };
     }

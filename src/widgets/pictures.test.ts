@@ -1,0 +1,78 @@
+import { beforeEach, expect, test } from 'vitest';
+import { stage } from '../engine/Engine';
+import { AddControl, AddNode, Listen, StartBench } from './TestBench';
+import { UIPicDrag } from './UIPicDrag';
+import { GridPoints, UIPicGrid } from './UIPicGrid';
+import { PinchStatus, UIPinch } from './UIPinch';
+import { UIZoom } from './UIZoom';
+
+beforeEach(() => {
+    StartBench();
+});
+
+test('a grid reaches its right and upper edge, keeps within its box and spares what is filtered', () => {
+    const box = { x: 0, y: 0, width: 250, height: 100 };
+    const columns = (points: { x: number; y: number }[]) => points.filter((point) => point.y === 0).map(({ x }) => x);
+    expect(columns(GridPoints(box, 100, [0, 0], null))).toEqual([0, 100, 200, 250]);
+    expect(columns(GridPoints(box, 100, [-50, 0], null))).toEqual([0, 50, 150, 250, 250]);
+    const filter = { x: 100, y: 0, width: 100, height: 50 };
+    expect(columns(GridPoints(box, 100, [0, 0], filter))).toEqual([0, 250]);
+    expect(GridPoints(box, 0, [0, 0], null)).toEqual([]);
+});
+
+test('a dragged picture sticks to a near point, and lands on the nearest', () => {
+    const grid = AddControl(UIPicGrid, { radius: 10 });
+    grid.Node.Resize(400, 400);
+    const magnet = AddNode('Magnet');
+    const picture = AddControl(UIPicDrag, { grid, magnet }, grid.Node);
+    picture.Node.Add(magnet);
+    magnet.MoveTo(20, 0);
+    // Points are taken when the grid is shown, the magnet's place when the picture is.
+    grid.Node.Active = false;
+    grid.Node.Active = true;
+    const landed = Listen(picture, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP);
+    const place = () => [picture.Node.X, picture.Node.Y];
+    const { Pointer } = stage;
+    Pointer.Down(1, 0, 0);
+    Pointer.Move(1, 73, 4);
+    expect(place()).toEqual([80, 0]);
+    Pointer.Move(1, 60, 4);
+    expect(place()).toEqual([60, 4]);
+    Pointer.Up(1, 60, 4);
+    expect([place(), landed.length]).toEqual([[80, 0], 1]);
+});
+
+test('two fingers and the wheel mean the same', () => {
+    const pinch = AddControl(UIPinch);
+    pinch.Node.Resize(800, 800);
+    const heard: PinchStatus[] = [];
+    pinch.on((status) => heard.push(status));
+    const { Pointer } = stage;
+    Pointer.MultiTouch = true;
+    Pointer.Down(1, -50, 0);
+    Pointer.Down(2, 50, 0);
+    Pointer.Move(2, 90, 0);
+    Pointer.Move(1, -10, 0);
+    Pointer.Up(2, 90, 0);
+    const { PinchStart, PinchingIn, PinchingOut, PinchEnd } = PinchStatus;
+    expect(heard.splice(0)).toEqual([PinchStart, PinchingOut, PinchingIn, PinchEnd]);
+    Pointer.Wheel(0, 0, 0, -1);
+    Pointer.Wheel(0, 0, 0, 20);
+    expect(heard).toEqual([PinchingOut, PinchingIn, PinchingIn]);
+});
+
+test('a picture in a window grows and moves, but never uncovers it', () => {
+    const window = AddNode('Window');
+    const picture = AddNode('Picture', window);
+    const zoom = AddControl(UIZoom, { maskNode: window, pickNode: picture }, undefined, 500);
+    const { Pointer } = stage;
+    Pointer.Wheel(0, 0, 0, 100);
+    expect(picture.Scale).toBe(1);
+    for (let turn = 0; turn < 30; turn++) Pointer.Wheel(0, 0, 0, -100);
+    expect(picture.Scale).toBe(2);
+    Pointer.Down(1, 0, 0);
+    Pointer.Move(1, 30, -80);
+    expect([picture.X, picture.Y]).toEqual([30, -50]);
+    zoom.ResetView();
+    expect([picture.Scale, picture.X, picture.Y]).toEqual([1, 0, 0]);
+});
