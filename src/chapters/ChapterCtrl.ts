@@ -1,6 +1,8 @@
 import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
+import { KeyValue } from '../core/KeyValue';
+import type { Tween } from '../engine/Tween';
 import type { GameProgress } from '../state/GameProgress';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import type { ChapterWords, EventName } from './ChapterWords';
@@ -11,6 +13,7 @@ export abstract class ChapterCtrl<
     Flags extends Record<string, string>,
 > extends UIBaseCtrl<Model> {
     protected abstract readonly Words: ChapterWords<Flags, GameProgress<Flags[keyof Flags]>>;
+    private _check: Tween | null = null;
 
     /** Draws now, and whenever the record or the items change: a picture has no memory of its own. */
     protected Draw(refresh: (this: this) => void) {
@@ -24,6 +27,15 @@ export abstract class ChapterCtrl<
         this.Listen(this.Words.ChangeEvent, (...[changed]) => {
             if (changed === this.Words.Flags[flag] && this.Words.Has(flag)) handler.call(this);
         });
+    }
+
+    /** Looks at a lock half a second after its last change: each call begins the wait anew, hiding ends it. */
+    protected CheckSoon(check: (this: this) => void) {
+        this._check?.Stop();
+        this._check = this.Tween(this)
+            .Delay(KeyValue.UnlockInterval / 1000)
+            .Call(() => check.call(this))
+            .Start();
     }
 
     protected OnEvent<Name extends EventName>(
