@@ -15,6 +15,7 @@ import type { Renderable } from '../engine/Renderable';
 import { type Fill, Sprite } from '../engine/Sprite';
 import { Text } from '../engine/text/Text';
 import { DrawShape } from './DrawShape';
+import { GradientFilter } from './GradientFilter';
 import type { Painter } from './Painter';
 import { PortholeFilter } from './PortholeFilter';
 import { PaintText, TextMargin } from './TextPainter';
@@ -105,7 +106,8 @@ export class Look {
             filter.desaturate();
             filters.push(filter);
         }
-        if (sprite.Porthole) filters.push(new PortholeFilter(sprite.Porthole, this.Cover(box)));
+        if (sprite.Gradient) filters.push(GradientFilter(sprite.Gradient, this.Cover(box)));
+        if (sprite.Porthole) filters.push(PortholeFilter(sprite.Porthole, this.Cover(box)));
         this.View.filters = filters;
     }
 

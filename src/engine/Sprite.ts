@@ -19,10 +19,19 @@ export interface Porthole {
     readonly blur: number;
 }
 
+/** Multiplies a picture's colours by a mixture that changes over the node's box. */
+export interface Gradient {
+    readonly from: string;
+    readonly to: string;
+    /** `to`'s share at the upper left corner, and by how much it grows up to the right and down to the lower edge. */
+    readonly share: readonly [corner: number, right: number, down: number];
+}
+
 /** Shows a picture, stretched to the node's box. */
 export class Sprite extends Renderable {
     private _frame: SpriteFrame | null = null;
     private _porthole: Porthole | null = null;
+    private _gradient: Gradient | null = null;
     protected _color = '#ffffff';
     protected _gray = false;
     protected _fill: Fill | null = null;
@@ -81,11 +90,26 @@ export class Sprite extends Renderable {
         this.Changed();
     }
 
+    get Gradient() {
+        return this._gradient;
+    }
+
+    set Gradient(gradient: Gradient | null) {
+        this._gradient = gradient;
+        this.Changed();
+    }
+
     get Slice() {
         return this._slice;
     }
 
+    /** Repeats the picture instead of stretching it. */
     get Tiled() {
         return this._tiled;
+    }
+
+    set Tiled(tiled: boolean) {
+        this._tiled = tiled;
+        this.Changed();
     }
 }

@@ -4,10 +4,14 @@ import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import type { DrawingData } from '../engine/Drawing';
 import { Holes } from '../engine/Holes';
 import { IronEffect } from './IronEffect';
-import { AddControl, Frames, StartBench } from './TestBench';
+import { AddControl, AddNode, Frames, Listen, Press, StartBench } from './TestBench';
+import { UIButton } from './UIButton';
+import { UIElectricTorch } from './UIElectricTorch';
+import { UIEraser } from './UIEraser';
 import { UIParticle } from './UIParticle';
 import { UIParticleCtrl } from './UIParticleCtrl';
 import { UISprite } from './UISprite';
+import { UITextureLine } from './UITextureLine';
 
 beforeEach(() => {
     StartBench();
@@ -57,4 +61,39 @@ test('sparks go off once at a time and leave nothing behind', () => {
     expect(bursts.Node.Children.length).toBe(1);
     bursts.StopAndDestroy();
     expect(bursts.Node.Children.length).toBe(0);
+});
+
+test('lines between two points are made once, and follow', () => {
+    const lines = AddControl(UITextureLine, { lineWidth: 8 });
+    const from = { x: 0, y: 0 };
+    const look = () => lines.Node.Children.map(({ Width, Angle }) => [Width, Angle]);
+    lines.drawLine('1', from, { x: 0, y: 100 });
+    lines.drawLine('1', from, { x: 0, y: 100 });
+    expect(look()).toEqual([[100, 90]]);
+    lines.drawLine('1', from, { x: -50, y: 0 });
+    expect(look()).toEqual([[50, 180]]);
+    lines.clear();
+    lines.drawLine('1', from, { x: 30, y: 40 });
+    expect(lines.Node.Children.length).toBe(2);
+});
+
+test('a torch follows the finger and leaves the touch to what lies beneath', () => {
+    const below = AddControl(UIButton);
+    const clicks = Listen(below, UIButton.EventClick);
+    const handle = AddNode('handle');
+    const torch = AddControl(UIElectricTorch, { handle });
+    Press(10, 20);
+    expect([torch.GetHandlePos(), clicks.length]).toEqual([{ x: 10, y: 20 }, 1]);
+});
+
+test('an eraser rubs where its node goes, once for each place', () => {
+    const image = AddControl(UISprite);
+    const ironEffect = AddControl(IronEffect, { image, rect: [10, 10], minOffset: [-1, -1], maxOffset: [1, 1] });
+    const told: number[] = [];
+    ironEffect.ProgressEvent.on((part) => told.push(part));
+    const eraser = AddControl(UIEraser, { ironEffect });
+    Frames(3);
+    eraser.Node.MoveTo(1, 1);
+    Frames(3);
+    expect(told).toEqual([0.04]);
 });
