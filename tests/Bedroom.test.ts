@@ -134,6 +134,23 @@ test('the second wall gives what it offers, and remembers', async () => {
     }
 });
 
+test('something sharp opens the parcel, and half a cut does not', async () => {
+    await start();
+    await hold(ItemDefine.ITEM_1);
+    await player.Tap('RightBtn');
+    await player.Tap('ExpressBoxBtn');
+    await player.Tap('EmptyBtn');
+    await player.Read('胶带粘得太牢了');
+    await player.Tap('ITEM_1');
+    await player.Tap('EmptyBtn');
+    await player.Drag('Knuckle', { x: 400, y: 0 });
+    expect(await player.Sees('PickableBtn')).toBe(false);
+    await player.Drag('Knuckle', { x: 60, y: 0 });
+    await player.Tap('PickableBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_2');
+});
+
 test('the wind throws the bin over, and the paper out of it says what to do next', async () => {
     await start();
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);

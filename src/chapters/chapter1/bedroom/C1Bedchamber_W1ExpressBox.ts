@@ -1,0 +1,41 @@
+import type { C1Bedchamber_W1ExpressBoxModel } from '#models';
+import { UISlider } from '../../../widgets/UISlider';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** How much of the tape has to be cut. */
+const Enough = 0.8;
+
+/** The parcel from near: something sharp cuts its tape, and a crank lies in it. */
+export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1ExpressBoxModel> {
+    OnShow() {
+        this.OnClick('EmptyBtn', this.OnTape);
+        this.OnClick('PickableBtn', () => C1.Raise('C1_W1_EXPRESS_BOX_PICKUP_JOYSTICK'));
+        this.OnNode(this.ViewModel.Slider.Node, UISlider.EventSlide, this.OnCut);
+        this.ViewModel.Slider.Progress = 0;
+        this.Draw(this.Refresh);
+        this.OnFlag('EXPRESS_BOX_OPEN', () => this.ViewModel.OpenNode.Play('open'));
+    }
+
+    private Refresh() {
+        const { EmptyBtn, Slider, OpenNode, PickableBtn } = this.ViewModel;
+        const isOpen = C1.Has('EXPRESS_BOX_OPEN');
+        const isKnifeOn = C1.Used('ITEM_1');
+        EmptyBtn.Node.Active = !isOpen && !isKnifeOn;
+        Slider.Node.Active = !isOpen && isKnifeOn;
+        OpenNode.Node.Active = isOpen;
+        PickableBtn.Node.Active = !C1.Picked('ITEM_2');
+    }
+
+    private OnTape() {
+        C1.Raise('C1_W1_EXPRESS_BOX_USED_BRASS_KNUCKLE');
+        if (!C1.Used('ITEM_1')) this.ViewModel.Closed.Play('nudge');
+    }
+
+    private OnCut() {
+        if (C1.Has('EXPRESS_BOX_OPEN') || this.ViewModel.Slider.Progress < Enough) return;
+        C1.Sound('AUDIO_100');
+        C1.Raise('C1_W1_EXPRESS_BOX_OPEN');
+    }
+}
+
+export const C1Bedchamber_W1ExpressBox = DefineView(UIKeys.C1Bedchamber_W1ExpressBox, C1Bedchamber_W1ExpressBoxCtrl);
