@@ -10,7 +10,7 @@ import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 import { ApplicationDefine, type PhoneMainIntent } from '../phone/PhoneMainIntent';
-import { OpenMap } from './OpenMap';
+import { OpenMap } from './map/OpenMap';
 
 /** The phone, which rings when somebody writes, and the map. */
 export class CommonRightViewCtrl extends UIBaseCtrl<CommonRightViewModel> {

@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W1Model } from '#models';
-import { OpenMap } from '../../../game/flow/OpenMap';
+import { OpenMap } from '../../../game/flow/map/OpenMap';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W1StoryCtrl } from './C1Bedchamber_W1Story';

@@ -1,8 +1,8 @@
-import { TipDefine } from '../../data/TipDefine';
-import { AppDataMgr } from '../../state/AppDataMgr';
-import { TIP } from '../../view/Tip';
-import { UIKeys } from '../../view/UIKeys';
-import type { UIProxy } from '../../view/UIProxy';
+import { TipDefine } from '../../../data/TipDefine';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { TIP } from '../../../view/Tip';
+import { UIKeys } from '../../../view/UIKeys';
+import type { UIProxy } from '../../../view/UIProxy';
 
 /** What a map button does: while the story keeps the player here, it only says why. */
 export function OpenMap(ui: UIProxy) {
