@@ -25,6 +25,8 @@ export class Sheet {
     private readonly _names = new Map<Element, string>();
     private readonly _materials: string[] = [];
     private readonly _column: string[] = [];
+    /** Rows that have room left beside their first piece. */
+    private readonly _rows: { left: number; readonly top: number; readonly height: number }[] = [];
     private _width = 0;
     private _height = 0;
 
@@ -40,17 +42,30 @@ export class Sheet {
         const high = Math.ceil((Math.ceil(area.bottom) + 1 - top) * zoom);
         const [width, height] = [round(wide / zoom, 4), round(high / zoom, 4)];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
-        const line = this.FreeLine;
-        const place = `y="${line}" width="${wide}" height="${high}"`;
+        const [x, y] = this.FreePlace(wide, high);
+        const place = `y="${y}" x="${x}" width="${wide}" height="${high}"`;
         this._column.push(`<svg ${place} viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`);
         this.pieces.push({
-            sheet: [0, line, wide, high],
+            sheet: [x, y, wide, high],
             at: [round(left - origin[0]), round(origin[1] - top - height), round(width), round(height)],
             box: BoxData(box, origin),
         });
-        this._width = Math.max(this._width, wide);
-        this._height = line + high;
         return this.pieces.length - 1;
+    }
+
+    /** Beside an earlier piece, if there is room, else below them all. */
+    private FreePlace(wide: number, high: number): Point {
+        const row = this._rows.find(({ left, height }) => height >= high && left + wide <= this._width);
+        if (row) {
+            const left = row.left;
+            row.left += wide + Gap;
+            return [left, row.top];
+        }
+        const top = this.FreeLine;
+        this._rows.push({ left: wide + Gap, top, height: high });
+        this._width = Math.max(this._width, wide);
+        this._height = top + high;
+        return [0, top];
     }
 
     /** An even colour over the whole screen needs no more than a speck of it, which the stage stretches. */
