@@ -31,6 +31,11 @@ test('out of the door the player finds a phone, a stick and a map, also when kil
     await player.Read('花盆在响');
     expect(await player.Sees('BackBtn')).toBe(false);
     await Follow(player);
+    await player.Tap('PhoneMainView/CloseBtn');
+    await Follow(player);
+    const card = 'ItemDetailsView/CloseBtn';
+    if (await player.CanTap(card)) await player.Tap(card);
+    await Follow(player);
     await player.ExpectAt('C1RecordingStudio_W1');
     expect(GuidanceDataMgr.Instance.CorridorStep).toBe(CorridorGuideStep.END);
     expect(ItemService.Instance.HasPick(ItemDefine.ITEM_15)).toBe(true);
