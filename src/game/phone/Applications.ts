@@ -1,5 +1,9 @@
 import type { AppInfo } from '../../view/UIApplication';
+import { CalculatorApplicationCtrl } from './CalculatorApplicationCtrl';
+import { CallingApplicationCtrl } from './CallingApplicationCtrl';
 import { ChatRoomApplicationCtrl } from './ChatRoomApplicationCtrl';
+import { IncomingCallApplicationCtrl } from './IncomingCallApplicationCtrl';
+import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
 import { ApplicationDefine } from './PhoneMainIntent';
 
 /**
@@ -17,6 +21,10 @@ import { ApplicationDefine } from './PhoneMainIntent';
  */
 export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.ChatRoom]: App('ChatRoomApplicationView', ChatRoomApplicationCtrl),
+    [ApplicationDefine.Calculator]: App('CalculatorApplicationView', CalculatorApplicationCtrl),
+    [ApplicationDefine.NetSetting]: App('NetSettingApplicationView', NetSettingApplicationCtrl),
+    [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
+    [ApplicationDefine.IncomingCall]: App('IncomingCallApplicationView', IncomingCallApplicationCtrl),
 };
 
 function App(drawing: string, ctrlType: AppInfo['ctrlType']): AppInfo {
