@@ -1,22 +1,16 @@
 import { afterEach, expect, test } from 'vitest';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
-import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
-import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
 import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { Walk } from './walks/Bedroom';
+import { TakePhone } from './walks/Phone';
 
 let player: Player;
 afterEach(() => player.Close());
 
-/** In the bedroom, with the phone in the pocket. */
-async function start(step = CorridorGuideStep.END) {
+async function start() {
     player = await HeadlessHands.Start();
-    await Walk(player);
-    GuidanceDataMgr.Instance.CorridorStepForceSetup(step);
-    CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP).Clean();
-    await player.Tap('PhoneBtn');
+    await TakePhone(player);
 }
 
 test('the phone opens an app, lets it go again, and refuses what it is not yet time for', async () => {
