@@ -27,10 +27,10 @@ export class BrowserHands implements Hands {
     }
 
     /** `query`: what the page's address asks for, such as "&overlays". */
-    static async Start({ query = '', width = 1120, height = 504 } = {}) {
+    static async Start({ query = '', width = 1120, height = 504, density = 1 } = {}) {
         const server = await ServePage(process.env.PAGE ?? 'dist');
         const browser = await OpenBrowser();
-        const context = await browser.newContext({ viewport: { width, height } });
+        const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: density });
         const hands = new BrowserHands(server, browser, context, await context.newPage(), query);
         await hands.Restart();
         return { hands, player: new Player(hands) };

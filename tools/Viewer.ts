@@ -9,6 +9,8 @@ import { FindBrowser } from './browser';
 export interface View {
     /** Parts that start hidden and shall be seen; "all" for every one. */
     on?: readonly string[];
+    /** Parts that shall not be seen. */
+    off?: readonly string[];
     /** A clip, held at so many seconds. */
     clip?: string;
     seconds?: number;
@@ -59,12 +61,12 @@ export class Viewer {
     }
 
     /** A PNG of a drawing; `path` begins at the assets' root, or with "~build/". */
-    async Picture(path: string, { on = [], clip = '', seconds = 0, over = '' }: View = {}) {
+    async Picture(path: string, { on = [], off = [], clip = '', seconds = 0, over = '' }: View = {}) {
         const { port } = this._server.address() as AddressInfo;
         const page = this._idle.pop() ?? (await this._browser.newPage({ deviceScaleFactor: this._scale }));
         try {
             await page.goto(`http://127.0.0.1:${port}/${path}`);
-            const size = await page.evaluate(prepare, { on, clip, time: seconds * 1000, over, style });
+            const size = await page.evaluate(prepare, { on, off, clip, time: seconds * 1000, over, style });
             await page.setViewportSize({ width: Math.round(size.width), height: Math.round(size.height) });
             // What a drawing borrows from other files may come after the page counts as loaded.
             if (size.borrows) await page.waitForLoadState('networkidle');
@@ -105,7 +107,14 @@ export class Viewer {
 }
 
 /** Runs in the page, where what tsx adds to inner functions is missing: it has none. */
-async function prepare(view: { on: readonly string[]; clip: string; time: number; over: string; style: string }) {
+async function prepare(view: {
+    on: readonly string[];
+    off: readonly string[];
+    clip: string;
+    time: number;
+    over: string;
+    style: string;
+}) {
     const root = document.documentElement as unknown as SVGSVGElement;
     for (const [name, text] of [
         ['style', view.style],
@@ -124,6 +133,7 @@ async function prepare(view: { on: readonly string[]; clip: string; time: number
         }
         part.removeAttribute('display');
     }
+    for (const part of view.off) root.querySelector(`[id="${part}"]`)?.setAttribute('display', 'none');
     if (view.clip) root.classList.add(view.clip);
     for (const animation of document.getAnimations()) {
         animation.pause();

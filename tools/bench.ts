@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { stage } from '../src/engine/Engine';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { NodeContext } from '../src/view/NodeContext';
@@ -116,6 +117,17 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
     tell('a turn to the next wall', middle(turns), 'ms');
 }
 
+/** What pictures take on a phone when all screens that are drawn have been shown, and none was left for good. */
+async function benchPictures() {
+    const drawn = Object.values(UIKeys).filter(({ key }) => existsSync(`assets/${key}.svg`));
+    const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3 });
+    await player.See('LoginView');
+    const drawings = drawn.map(({ key }) => key);
+    const bytes = await hands.page.evaluate((paths) => onlooker.PassBy(paths), drawings);
+    tell(`pictures after ${drawn.length} screens, on a phone`, bytes / 1024 / 1024, 'MB');
+    await player.Close();
+}
+
 // The game's own log would stand between the figures.
 console.info = () => {};
 const store = new MemoryStore();
@@ -126,4 +138,5 @@ await hands.Remember(store);
 await benchRoom(hands, player);
 await benchTurns(hands, player);
 await player.Close();
+await benchPictures();
 process.exit();

@@ -9,13 +9,15 @@ import { type View, Viewer } from './Viewer';
 
 /**
  * Shows screens as pictures: `npm run look -- C1Bedchamber_W1 --boxes --on ExpressBoxOpen --play begining@1.2`.
- * Boxes that take touches are yellow, others blue.
+ * Boxes that take touches are yellow, others blue. `--off PartA,PartB` hides parts, `--hud` lays the display over all.
  */
 const { values, positionals } = parseArgs({
     allowPositionals: true,
     options: {
         boxes: { type: 'boolean' },
+        hud: { type: 'boolean' },
         on: { type: 'string' },
+        off: { type: 'string' },
         play: { type: 'string' },
         scale: { type: 'string' },
     },
@@ -51,12 +53,14 @@ try {
     mkdirSync('build/look', { recursive: true });
     for (const path of positionals.map(find)) {
         const boxes = boxesOf(path);
+        const hud = values.hud ? '<use href="/Common/kit.svg#Hud"/>' : '';
         const view: View = {
             clip,
             seconds: Number(seconds),
             on: values.on?.split(',') ?? [],
+            off: values.off?.split(',') ?? [],
         };
-        const picture = await viewer.Picture(path, { ...view, over: values.boxes ? boxes : '' });
+        const picture = await viewer.Picture(path, { ...view, over: hud + (values.boxes ? boxes : '') });
         const target = join('build/look', `${basename(path, '.svg')}.png`);
         writeFileSync(target, picture);
         console.log(target);

@@ -1,9 +1,11 @@
 import { IsSeen, LookFor, ReadTexts } from '../devtools/Look';
 import { stage } from '../engine/Engine';
+import { ResProxy } from '../res/ResProxy';
+import type { Painter } from './Painter';
 import type { Screen } from './Screen';
 
 /** What a test in a real browser may see; its clicks are real ones. */
-export function LetLookOn(screen: Screen) {
+export function LetLookOn(screen: Screen, painter: Painter) {
     /** Answers with the page's time at the first frame in which a part is seen. */
     const Await = (part: string) =>
         new Promise<number>((seen) => {
@@ -21,7 +23,24 @@ export function LetLookOn(screen: Screen) {
             return performance.now() - began;
         });
 
-    const onlooker = { IsSeen, LookFor, ReadTexts, ToPage: screen.ToPage, Await, TimeFrames };
+    const nextFrame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+
+    /** Shows one drawing after the other and keeps them all, as a room does; answers with the bytes of all pictures. */
+    const PassBy = async (drawings: readonly string[]) => {
+        const res = new ResProxy();
+        for (const drawing of drawings) {
+            const load = res.LoadPrefabAsync(drawing);
+            while (!load.IsCompleted) await nextFrame();
+            const node = load.GetResult();
+            if (!node) continue;
+            stage.Root.Add(node);
+            for (let frame = 0; frame < 3; frame++) await nextFrame();
+            node.Active = false;
+        }
+        return painter.Memory;
+    };
+
+    const onlooker = { IsSeen, LookFor, ReadTexts, ToPage: screen.ToPage, Await, TimeFrames, PassBy };
     Object.assign(window, { onlooker });
     return onlooker;
 }

@@ -1,21 +1,51 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { PieceData } from '../engine/Drawing';
 import type { PicturePort, Sheet } from '../engine/Host';
+import { DesignHeight, DesignWidth } from '../engine/Stage';
 
 /** No sharper than this many device pixels a design unit: more costs memory and shows nothing. */
 const Sharpest = 2;
 
-interface Painted {
-    scale: number;
-    textures: Map<PieceData, Texture>;
+/** So many screens full of pictures may stay when nobody sees them; a part of one is not worth painting again. */
+const Spare = 10;
+const Small = 0.05;
+
+/** The paint of one sheet; without textures it had to make room, and is painted again when it is wanted. */
+class Painted {
+    textures: ReadonlyMap<PieceData, Texture> | null = null;
+    /** The scale that it was last painted at, 0 for the first time. */
+    scale = 0;
+    /** The number of the frame in which it was last seen. */
+    seen = 0;
+    painting: Promise<void> | null = null;
+
+    get Pixels() {
+        let pixels = 0;
+        for (const { source } of this.textures?.values() ?? []) pixels += source.pixelWidth * source.pixelHeight;
+        return pixels;
+    }
+
+    Free() {
+        for (const texture of this.textures?.values() ?? []) {
+            const bitmap: ImageBitmap = texture.source.resource;
+            texture.destroy(true);
+            bitmap.close();
+        }
+        this.textures = null;
+    }
 }
 
-/** Paints SVG sheets at the display's own resolution and keeps the pieces as textures until they are given back. */
+/**
+ * Paints SVG sheets at the display's own resolution and keeps the pieces as textures until they are given back. What
+ * nobody has seen for long makes room for others.
+ */
 export class Painter implements PicturePort {
     private readonly _painted = new Map<Sheet, Painted>();
     private _scale = 1;
     private _repaint = 0;
     private _fonts = 0;
+    private _frame = 0;
+    private _upload?: (source: ImageSource) => void;
 
     /** Device pixels a design unit. What is already painted follows when the window has come to rest. */
     set Scale(scale: number) {
@@ -34,62 +64,119 @@ export class Painter implements PicturePort {
         return `${this._scale} ${this._fonts}`;
     }
 
+    /** What all pictures take at present, in bytes. */
+    get Memory() {
+        return 4 * [...this._painted.values()].reduce((sum, { Pixels }) => sum + Pixels, 0);
+    }
+
     FontsChanged() {
         this._fonts++;
     }
 
+    /** From now on pictures lie on the graphics card alone, and are there before they are first shown. */
+    UseCard(upload: (source: ImageSource) => void) {
+        this._upload = upload;
+        for (const { textures } of this._painted.values()) this.Upload(textures);
+    }
+
+    /** Called before each drawing: what is asked for from now on is seen. */
+    NextFrame() {
+        this._frame++;
+    }
+
     Prepare(sheet: Sheet, done: (error: Error | null) => void) {
-        paint(sheet, this._scale).then(
-            (painted) => {
-                this.Keep(sheet, painted);
-                done(null);
-            },
+        this.Paint(sheet).then(
+            () => done(null),
             (error) => done(error instanceof Error ? error : new Error(`${sheet.path}: cannot be painted`)),
         );
+    }
+
+    IsReady(sheet: Sheet) {
+        return !!this._painted.get(sheet)?.textures;
     }
 
     Release(sheet: Sheet) {
         const painted = this._painted.get(sheet);
         this._painted.delete(sheet);
-        if (painted) free(painted);
+        painted?.Free();
     }
 
     Texture(sheet: Sheet, piece: PieceData) {
-        return this._painted.get(sheet)?.textures.get(piece) ?? Texture.EMPTY;
+        const painted = this._painted.get(sheet);
+        if (!painted) return Texture.EMPTY;
+        painted.seen = this._frame;
+        if (!painted.textures) this.Paint(sheet).catch((error) => console.error(`${sheet.path}:`, error));
+        return painted.textures?.get(piece) ?? Texture.EMPTY;
     }
 
-    private Keep(sheet: Sheet, painted: Painted) {
-        this.Release(sheet);
-        this._painted.set(sheet, painted);
-        // The window has changed while it was being painted.
-        if (painted.scale !== this._scale) this.RepaintSoon();
+    /** Everything anew: for a graphics card that has forgotten all. */
+    async RepaintAll() {
+        for (const [sheet, { textures }] of [...this._painted]) {
+            if (textures && this._painted.has(sheet)) await this.Paint(sheet);
+        }
     }
 
     private RepaintSoon() {
         window.clearTimeout(this._repaint);
-        this._repaint = window.setTimeout(() => void this.RepaintAll(), 250);
+        this._repaint = window.setTimeout(() => void this.Rescale(), 250);
     }
 
-    private async RepaintAll() {
-        for (const [sheet, { scale }] of [...this._painted]) {
-            if (scale === this._scale || !this._painted.has(sheet)) continue;
-            const painted = await paint(sheet, this._scale);
-            if (this._painted.has(sheet)) this.Keep(sheet, painted);
-            else free(painted);
+    private async Rescale() {
+        for (const [sheet, { scale, textures }] of [...this._painted]) {
+            if (textures && scale !== this._scale && this._painted.has(sheet)) await this.Paint(sheet);
         }
     }
-}
 
-function free({ textures }: Painted) {
-    for (const texture of textures.values()) {
-        const bitmap: ImageBitmap = texture.source.resource;
-        texture.destroy(true);
-        bitmap.close();
+    private Paint(sheet: Sheet) {
+        const painted = this._painted.get(sheet) ?? new Painted();
+        this._painted.set(sheet, painted);
+        painted.painting ??= this.PaintNow(sheet, painted).finally(() => {
+            painted.painting = null;
+        });
+        return painted.painting;
     }
-}
 
-async function paint(sheet: Sheet, scale: number): Promise<Painted> {
-    return { scale, textures: sheet.svg ? await cut(sheet, scale) : new Map() };
+    private async PaintNow(sheet: Sheet, painted: Painted) {
+        const scale = this._scale;
+        try {
+            const textures = sheet.svg ? await cut(sheet, scale) : new Map<PieceData, Texture>();
+            painted.Free();
+            Object.assign(painted, { textures, scale, seen: this._frame });
+            this.Upload(textures);
+        } catch (error) {
+            if (!painted.scale) this._painted.delete(sheet);
+            // Nothing to see is better than a new try in every frame.
+            else painted.textures ??= new Map();
+            throw error;
+        }
+        // It was given back, or the window has changed, while it was being painted.
+        if (this._painted.get(sheet) !== painted) painted.Free();
+        else if (scale !== this._scale) this.RepaintSoon();
+        this.MakeRoom();
+    }
+
+    private Upload(textures: Painted['textures']) {
+        if (!this._upload) return;
+        for (const { source } of textures?.values() ?? []) {
+            this._upload(source);
+            // It could not be fetched from here a second time.
+            source.autoGarbageCollect = false;
+            source.resource.close();
+        }
+    }
+
+    /** What was seen in the last frame stays in any case. */
+    private MakeRoom() {
+        const screen = DesignWidth * DesignHeight * this._scale ** 2;
+        const all = [...this._painted.values()];
+        let pixels = all.reduce((sum, { Pixels }) => sum + Pixels, 0);
+        const unseen = all.filter(({ seen, Pixels }) => seen < this._frame && Pixels > Small * screen);
+        for (const painted of unseen.sort((a, b) => a.seen - b.seen)) {
+            if (pixels <= Spare * screen) return;
+            pixels -= painted.Pixels;
+            painted.Free();
+        }
+    }
 }
 
 async function cut(sheet: Sheet, scale: number) {

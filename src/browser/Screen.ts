@@ -16,6 +16,7 @@ export class Screen {
     private _turned = false;
     private _density = 0;
     private _resized = true;
+    private _lost = false;
 
     private constructor(
         private readonly _place: HTMLElement,
@@ -28,11 +29,11 @@ export class Screen {
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
         // It also calls at once.
         new ResizeObserver(() => this.Fit()).observe(_place);
-        // A phone may take the graphics card away; afterwards the renderer still believes in some of what it lost.
-        _renderer.canvas.addEventListener('webglcontextrestored', () => {
-            _renderer.resetState();
-            this._resized = true;
+        // A phone may take the graphics card away, and all pictures with it.
+        _renderer.canvas.addEventListener('webglcontextlost', () => {
+            this._lost = true;
         });
+        _renderer.canvas.addEventListener('webglcontextrestored', () => void this.Recover());
         this.Listen(_renderer.canvas);
     }
 
@@ -45,6 +46,7 @@ export class Screen {
         const renderer = new WebGLRenderer<HTMLCanvasElement>();
         try {
             await renderer.init(wishes);
+            painter.UseCard((source) => renderer.texture.initSource(source));
             return new Screen(place, painter, renderer);
         } catch {
             // A machine without WebGL draws slowly, but it draws.
@@ -56,9 +58,19 @@ export class Screen {
     Draw() {
         // Zooming the page, or moving it to another display.
         if (this._density !== window.devicePixelRatio) this.Fit();
+        if (this._lost) return;
+        this._painter.NextFrame();
         if (!this._body.Copy(stage.Root) && !this._resized) return;
         this._resized = false;
         this._renderer.render(this._frame);
+    }
+
+    private async Recover() {
+        // The renderer still believes in some of what was lost.
+        this._renderer.resetState();
+        await this._painter.RepaintAll();
+        this._lost = false;
+        this._resized = true;
     }
 
     private Fit() {

@@ -29,7 +29,7 @@ async function start(place: HTMLElement) {
     const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
     screen = opened;
     host.typing.Over(place, opened);
-    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened);
+    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures);
 }
 
 const place = document.getElementById('game');

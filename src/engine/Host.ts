@@ -37,7 +37,10 @@ export interface Sheet {
 
 /** Paints sheets ahead, so that a screen appears whole. */
 export interface PicturePort {
+    /** Also paints again what had to make room for others. */
     Prepare(sheet: Sheet, done: (error: Error | null) => void): void;
+    /** Whether it can be shown at once: what nobody has seen for long may have had to make room. */
+    IsReady(sheet: Sheet): boolean;
     Release(sheet: Sheet): void;
 }
 

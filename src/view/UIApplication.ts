@@ -4,6 +4,7 @@ import { CallHooks } from '../core/Hooks';
 import { InstanceOf } from '../engine/assets/Build';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
+import { AwaitPictures } from '../res/AwaitPictures';
 import type { AppHooks, ApplicationCtrl, AppParts } from './ApplicationCtrl';
 
 export interface AppInfo {
@@ -56,26 +57,26 @@ export class UIApplication extends Component {
         const info = this._infos[index];
         if (!info || !this._context || this._isLoading) return undefined;
         const opened = new Async();
-        if (this._apps.has(index)) {
-            this.Select(index, show);
+        const app = this._apps.get(index);
+        const load = app ? AwaitPictures(app.Node) : this.Load(index, info, this._context);
+        const select = () => {
+            this._isLoading = false;
+            if (this._apps.has(index)) this.Select(index, show);
+            opened.Error = load?.Error;
             opened.Completed();
+        };
+        if (!load) {
+            select();
             return opened;
         }
         this._isLoading = true;
-        const context = this._context;
-        const load = context.Res.LoadPrefabAsync(info.path);
-        context.UI.BlockWhile(load);
-        load.On(() => {
-            this._isLoading = false;
-            const node = load.GetResult();
-            if (node) {
-                this.Init(index, info, context, node);
-                this.Select(index, show);
-            }
-            opened.Error = load.Error;
-            opened.Completed();
-        });
+        this._context.UI.BlockWhile(load);
+        load.On(select);
         return opened;
+    }
+
+    private Load(index: number, info: AppInfo, context: Context): Async {
+        return context.Res.LoadPrefabAsync(info.path).Then((node) => this.Init(index, info, context, node));
     }
 
     CloseApp(index: number) {

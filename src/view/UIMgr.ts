@@ -5,6 +5,7 @@ import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
 import { ToError } from '../core/ToError';
+import { AwaitPictures } from '../res/AwaitPictures';
 import { BlockInputMgr } from './BlockInputMgr';
 import { FreshStart } from './FreshStart';
 import { LoadView } from './LoadView';
@@ -184,6 +185,7 @@ export class UIMgr extends Singleton {
             Finish(shown, ready.Error);
         });
         info.View.OnPreShow(ready, data);
+        ready.AddAsync(AwaitPictures(info.View.Node));
         ready.End();
     }
 

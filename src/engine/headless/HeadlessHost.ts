@@ -62,6 +62,10 @@ class NoPictures implements PicturePort {
         this._clock.After(0, () => done(null));
     }
 
+    IsReady() {
+        return true;
+    }
+
     Release() {}
 }
 

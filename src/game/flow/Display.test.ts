@@ -10,6 +10,7 @@ import { Node } from '../../core/Node';
 import { ItemDefine } from '../../data/ItemDefine';
 import { TargetDefine } from '../../data/TargetDefine';
 import { TipDefine } from '../../data/TipDefine';
+import { LookFor } from '../../devtools/Look';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ChapterType } from '../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
@@ -34,6 +35,7 @@ import { ScenePagesBusiness } from './ScenePagesBusiness';
 for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 const { C1Bedchamber_W1: wall, C1Bedchamber_W2: otherWall, C1Bedchamber_W1DoorView: door } = UIKeys;
+const { C1Bedchamber_W1OutDoor: outside } = UIKeys;
 
 /** The bedroom without its story. */
 class Bedroom extends Node {
@@ -54,7 +56,7 @@ let player: Player;
 
 beforeEach(async () => {
     player = await HeadlessHands.Start();
-    for (const screen of [wall, otherWall, door]) {
+    for (const screen of [wall, otherWall, door, outside]) {
         delete screen.factory;
         DefineView(screen, UIBaseCtrl as never);
     }
@@ -111,6 +113,18 @@ test.each<[string, () => void, string[]]>([
     EventSingle.Instance.Dispatch(EventDefine.COMMON_VIEW_UPDATE);
     const found = await seen(...Object.values(groups));
     expect(Object.entries(groups).flatMap(([name, part]) => (found.includes(part) ? [] : [name]))).toEqual(hidden);
+});
+
+test('phone, map and the way back stand in front of every close-up', async () => {
+    await enter();
+    OpenNear(outside);
+    await player.See(outside.name);
+    await player.Wait(0.5);
+    expect(['MapBtn', 'PhoneBtn', 'BackBtn'].map((part) => LookFor(part).why)).toEqual([
+        undefined,
+        undefined,
+        undefined,
+    ]);
 });
 
 test('a close-up has a way back and no arrows; a remark may keep the player in it', async () => {
