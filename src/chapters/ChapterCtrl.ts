@@ -2,10 +2,12 @@ import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
 import { KeyValue } from '../core/KeyValue';
+import { ItemDefine } from '../data/ItemDefine';
 import type { Tween } from '../engine/Tween';
+import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
-import type { ChapterWords, EventName } from './ChapterWords';
+import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
 export abstract class ChapterCtrl<
@@ -26,6 +28,13 @@ export abstract class ChapterCtrl<
     protected OnFlag(flag: keyof Flags, handler: (this: this) => void) {
         this.Listen(this.Words.ChangeEvent, (...[changed]) => {
             if (changed === this.Words.Flags[flag] && this.Words.Has(flag)) handler.call(this);
+        });
+    }
+
+    /** As `OnFlag`, for the moment when a thing is used. */
+    protected OnUsed(item: ItemName, handler: (this: this) => void) {
+        this.Listen(EventDefine.ITEMS_CHANGED, (changed, state) => {
+            if (changed === ItemDefine[item] && state === ItemState.USED) handler.call(this);
         });
     }
 
