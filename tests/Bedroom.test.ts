@@ -1,7 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
-import { LookFor, ReadTexts } from '../src/devtools/Look';
 import { OpenFar } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
@@ -10,51 +9,29 @@ import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
 import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from './BrowserHands';
-import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { Follow, Walk } from './walks/Bedroom';
-import { Walk as Prologue } from './walks/Prologue';
+import { StartAt } from './Saves';
+import { PlayOn } from './walks/Story';
 
 let player: Player;
 afterEach(() => player.Close());
 
-async function Kill() {
-    // What has changed is saved within a second.
-    await player.Wait(1.1);
-    await player.Restart();
-    await player.Tap('ContinueBtn');
-}
-
-test('a player who is killed once in every situation still wakes up, tries the door and learns the display', {
-    timeout: 60_000,
-}, async () => {
-    player = await HeadlessHands.Start();
-    await Prologue(player);
-    const situations = new Set<string>();
-    player.AfterStep = async () => {
-        const situation = `${GuidanceDataMgr.Instance.NewGameStep} ${ReadTexts()}`;
-        if (situations.has(situation)) return;
-        situations.add(situation);
-        await Kill();
-    };
-    await Follow(player);
-    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
+test('the tutorial leads before the second wall, and leaves the player with a target', async () => {
+    player = await StartAt('PowerUp');
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_1);
-    expect(situations.size).toBeGreaterThan(15);
     for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
 });
 
-test('the same with a real pointer in a browser', { timeout: 300_000 }, async () => {
+test('the opening with a real pointer in a browser', { timeout: 300_000 }, async () => {
     const browser = await BrowserHands.Start();
     player = browser.player;
-    await Walk(player);
+    await PlayOn(player, 'PowerUp');
     for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
     expect(browser.hands.errors).toEqual([]);
 });
 
 test('who leaves for the title in the middle of a dialogue comes back to it', async () => {
-    player = await HeadlessHands.Start();
-    await Prologue(player);
+    player = await StartAt('WakeUp');
     await player.Read('这不是我的房间');
     await player.Tap('HomeBtn');
     await player.Wait(0.5);
@@ -63,15 +40,9 @@ test('who leaves for the title in the middle of a dialogue comes back to it', as
     expect(await player.Sees('DialogueView')).toBe(false);
     await player.Tap('ContinueBtn');
     await player.Read('这不是我的房间');
-    await Follow(player);
+    await PlayOn(player, 'PowerUp');
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
 });
-
-/** Before the second wall, with the tutorial behind them. */
-async function start() {
-    player = await HeadlessHands.Start();
-    await Walk(player);
-}
 
 /** Puts something into the bar that is found later in the story. */
 async function hold(item: ItemDefine) {
@@ -81,20 +52,18 @@ async function hold(item: ItemDefine) {
 
 /** Presses the button when the handle is seen so far along its track. */
 async function stopAt(from: number, to: number) {
-    const ratio = () => ((LookFor('GameHandle').at?.x ?? Number.NaN) + 400) / 720;
-    while (!(ratio() >= from && ratio() <= to)) await player.Wait(1 / 60);
+    await player.Watch('GameHandle', ({ x }) => (x + 400) / 720 >= from && (x + 400) / 720 <= to);
     await player.Tap('MatchBtn');
 }
 
 test('the hanger lifts the latch at the right moment, and a missed one costs a heart', async () => {
-    await start();
+    player = await StartAt('PowerUp');
     await hold(ItemDefine.ITEM_7);
     await player.Tap('RightBtn');
     await player.Tap('DoorBtn');
     await player.Tap('LockAreaBtn');
     await player.Read('房门从外面锁住了');
-    await player.Tap('ITEM_7');
-    await player.Tap('LockAreaBtn');
+    await player.Use('ITEM_7', 'LockAreaBtn');
     await stopAt(0.3, 0.5);
     await player.Tap('Alert/RightBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
@@ -102,18 +71,16 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
     await player.Tap('BackBtn');
     await player.Tap('DoorBtn');
-    await Kill();
+    await player.Kill();
+    await player.Tap('ContinueBtn');
     await player.Wait(4);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE)).toBe(true);
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_0);
 });
 
 test('the second wall gives what it offers, and remembers', async () => {
-    await start();
-    for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn']) {
-        await player.Tap(part);
-        await player.Tap('ItemDetailsView/CloseBtn');
-    }
+    player = await StartAt('PowerUp');
+    for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn']) await player.Take(part);
     await player.Tap('ClothesHangerBtn');
     await player.Read('衣架太高够不到');
     await player.Tap('JoystickSwitchOff');
@@ -121,11 +88,10 @@ test('the second wall gives what it offers, and remembers', async () => {
     await player.Tap('DoorRightBtn');
     await player.Tap('IronBoardSwitchOff');
     await hold(ItemDefine.ITEM_2);
-    await player.Tap('ITEM_2');
-    await player.Tap('JoystickSwitchOff');
-    await Kill();
-    await player.Tap('ClothesHangerBtn');
-    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Use('ITEM_2', 'JoystickSwitchOff');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.Take('ClothesHangerBtn');
     await player.See('ITEM_7');
     await player.See('JoystickNode');
     await player.See('IronBoardSwitchOn');
@@ -135,31 +101,28 @@ test('the second wall gives what it offers, and remembers', async () => {
 });
 
 test('something sharp opens the parcel, and half a cut does not', async () => {
-    await start();
+    player = await StartAt('PowerUp');
     await hold(ItemDefine.ITEM_1);
     await player.Tap('RightBtn');
     await player.Tap('ExpressBoxBtn');
     await player.Tap('EmptyBtn');
     await player.Read('胶带粘得太牢了');
-    await player.Tap('ITEM_1');
-    await player.Tap('EmptyBtn');
+    await player.Use('ITEM_1', 'EmptyBtn');
     await player.Drag('Knuckle', { x: 400, y: 0 });
     expect(await player.Sees('PickableBtn')).toBe(false);
     await player.Drag('Knuckle', { x: 60, y: 0 });
-    await player.Tap('PickableBtn');
-    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Take('PickableBtn');
     await player.See('ITEM_2');
 });
 
 test('the wind throws the bin over, and the paper out of it says what to do next', async () => {
-    await start();
+    player = await StartAt('PowerUp');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
     AppDataMgr.Instance.NeedFreezeMap = true;
     await player.Tap('RightBtn');
     await player.ExpectAt('C1Bedchamber_W1');
     OpenFar(UIKeys.C1Bedchamber_W2, true);
-    await player.Tap('AshbinPaperBtn');
-    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Take('AshbinPaperBtn');
     await player.Read('弄清报纸内容');
     expect(await player.Sees('AshbinPaperBtn')).toBe(false);
     expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);

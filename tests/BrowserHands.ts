@@ -61,8 +61,16 @@ export class BrowserHands implements Hands {
         return this.page.evaluate((name) => onlooker.IsSeen(name), part);
     }
 
-    ReadTexts() {
-        return this.page.evaluate(() => onlooker.ReadTexts());
+    ReadTexts(part?: string) {
+        return this.page.evaluate((name) => onlooker.ReadTexts(name), part);
+    }
+
+    AskHint() {
+        return this.page.evaluate(() => onlooker.AskHint());
+    }
+
+    Buttons() {
+        return this.page.evaluate(() => onlooker.ButtonsInReach());
     }
 
     async Down(at: Point) {

@@ -1,9 +1,9 @@
-import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { StartGame } from '../src/app/StartGame';
-import { IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
+import { AskHint, ButtonsInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
 import type { DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
 import { type Hands, Player } from './Play';
 
@@ -13,12 +13,12 @@ export class HeadlessHands implements Hands {
     readonly Patience = 12;
     private _game: DisplayNode | null = null;
     private _host: HeadlessHost | null = null;
+    private readonly _arriving: Promise<unknown>[] = [];
 
     constructor(readonly store = new MemoryStore()) {}
 
     static async Start(store?: MemoryStore, tell?: (step: string) => void) {
         const hands = new HeadlessHands(store);
-        await LoadAllScreenCode();
         hands.Begin();
         return new Player(hands, tell);
     }
@@ -26,8 +26,8 @@ export class HeadlessHands implements Hands {
     async Pass(seconds: number) {
         for (let frame = Math.ceil(seconds * 60); frame > 0; frame--) {
             stage.Frame(1 / 60);
-            // Code that comes late arrives between two frames, as in a browser.
-            await null;
+            // Code of a screen that is opened for the first time is there in the next frame.
+            if (this._arriving.length) await Promise.allSettled(this._arriving.splice(0));
         }
     }
 
@@ -39,8 +39,16 @@ export class HeadlessHands implements Hands {
         return IsSeen(part);
     }
 
-    async ReadTexts() {
-        return ReadTexts();
+    async ReadTexts(part?: string) {
+        return ReadTexts(part);
+    }
+
+    async AskHint() {
+        return AskHint();
+    }
+
+    async Buttons() {
+        return ButtonsInReach();
     }
 
     async Down({ x, y }: Point) {
@@ -71,5 +79,11 @@ export class HeadlessHands implements Hands {
     private Begin() {
         this._host = new HeadlessHost(this.store, ReadBuiltAsset);
         this._game = StartGame(this._host);
+        const load = UIMgr.Instance.LoadBundleCode;
+        UIMgr.Instance.LoadBundleCode = (bundle) => {
+            const code = load(bundle);
+            if (code) this._arriving.push(code);
+            return code;
+        };
     }
 }

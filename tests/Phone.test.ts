@@ -1,16 +1,14 @@
 import { afterEach, expect, test } from 'vitest';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
-import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { TakePhone } from './walks/Phone';
+import { StartWithPhone } from './StartWithPhone';
 
 let player: Player;
 afterEach(() => player.Close());
 
 async function start() {
-    player = await HeadlessHands.Start();
-    await TakePhone(player);
+    player = await StartWithPhone();
 }
 
 test('the phone opens an app, lets it go again, and refuses what it is not yet time for', async () => {

@@ -1,14 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { KeyValue } from '../src/core/KeyValue';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
-import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { TakePhone } from './walks/Phone';
+import { StartWithPhone } from './StartWithPhone';
 
 let player: Player;
 beforeEach(async () => {
-    player = await HeadlessHands.Start();
-    await TakePhone(player);
+    player = await StartWithPhone();
 });
 afterEach(() => player.Close());
 

@@ -9,7 +9,12 @@ export interface Hands {
     Pass(seconds: number): Promise<void>;
     LookFor(part: string): Promise<Seen>;
     IsSeen(part: string): Promise<boolean>;
-    ReadTexts(): Promise<string[]>;
+    /** All that can be read, or what stands on one part. */
+    ReadTexts(part?: string): Promise<string[]>;
+    /** The number of the hint that would help now; none while a tutorial leads the player. */
+    AskHint(): Promise<number | undefined>;
+    /** Everything that a finger could press now. */
+    Buttons(): Promise<string[]>;
     Down(at: Point): Promise<void>;
     Move(at: Point): Promise<void>;
     Up(at: Point): Promise<void>;
@@ -20,11 +25,21 @@ export interface Hands {
     Close(): Promise<void>;
 }
 
+/** The player has dropped what they were doing: something came between. Whoever lets them play asks anew what to do. */
+export class BrokenOff extends Error {}
+
+/** What leads out of things that lie open over a wall. */
+const exits = ['BackBtn'];
+
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {
     readonly story: string[] = [];
-    /** Done after each tap and drag: a walk can be repeated with the program killed after every step. */
+    /** Done after each step: a walk can be repeated with the program killed after every one. */
     AfterStep: ((player: Player) => Promise<void>) | null = null;
+    /** While the player waits for something to come in reach: whether something else wants them first. */
+    IsDistracted: (() => Promise<boolean>) | null = null;
+
+    private _isAfterStep = false;
 
     /** `tell` hears of each step as it is taken. */
     constructor(
@@ -34,50 +49,89 @@ export class Player {
 
     /** Touches a part as soon as it can be reached. */
     async Tap(part: string) {
-        const at = await this.Reach(part);
-        this.Tell(`tap ${part}`);
-        await this._hands.Down(at);
-        await this._hands.Pass(0.05);
-        await this._hands.Up(at);
-        await this._hands.Pass(0.05);
-        await this.EndStep();
+        await this.Step(`tap ${part}`, () => this.Touch(part));
+    }
+
+    /** Takes an item, and lays its card aside. */
+    async Take(part: string) {
+        await this.Step(`take ${part}`, async () => {
+            await this.Touch(part);
+            await this.Touch('ItemDetailsView/CloseBtn');
+        });
+    }
+
+    /** Chooses an item in the bar, "ITEM_7", and touches something with it. */
+    async Use(item: string, part: string) {
+        await this.Step(`use ${item} on ${part}`, async () => {
+            if (!(await this.Sees(`${item}/SelectorNode`))) {
+                await this.ScrollTo(item);
+                await this.Touch(item);
+            }
+            await this.Touch(part);
+        });
+    }
+
+    /** Taps a part, such as the wheel of a lock, until these words stand on it. */
+    async TurnTo(part: string, words: string) {
+        const turns = 60;
+        for (let turn = 0; turn < turns; turn++) {
+            if ((await this._hands.ReadTexts(part)).join('') === words) return;
+            await this.Tap(part);
+        }
+        this.Fail(`${part} never shows ${words}`);
     }
 
     /** Takes a part and lets go of it so far to the right and up, or on another part. */
     async Drag(part: string, to: string | Point, seconds = 0.3) {
-        const from = await this.Reach(part);
-        const end = typeof to === 'string' ? await this.Reach(to) : { x: from.x + to.x, y: from.y + to.y };
-        this.Tell(`drag ${part} to ${typeof to === 'string' ? to : `${to.x}, ${to.y}`}`);
-        await this._hands.Down(from);
-        const steps = 12;
-        for (let step = 1; step <= steps; step++) {
-            const way = step / steps;
-            await this._hands.Move({ x: from.x + (end.x - from.x) * way, y: from.y + (end.y - from.y) * way });
-            await this._hands.Pass(seconds / steps);
+        const goal = typeof to === 'string' ? to : `${to.x}, ${to.y}`;
+        await this.Step(`drag ${part} to ${goal}`, () => this.Pull(part, to, seconds));
+    }
+
+    /** Puts away what lies open, and turns until that wall is there. */
+    async GoTo(wall: string) {
+        for (let turns = 0; turns < 8; turns++) {
+            let exit = await this.FirstInReach(exits);
+            while (exit) {
+                await this.Tap(exit);
+                exit = await this.FirstInReach(exits);
+            }
+            if (await this.Sees(wall)) return;
+            await this.Tap('RightBtn');
+            // The last wall goes when the next has come.
+            await this.Reach('RightBtn');
         }
-        await this._hands.Up(end);
-        await this._hands.Pass(0.05);
-        await this.EndStep();
+        this.Fail(`turned all around, but ${wall} is not here`);
     }
 
     /** Taps a field and writes a line into it. */
     async Type(field: string, text: string) {
-        await this.Tap(field);
-        this.Tell(`type ${text}`);
-        await this._hands.Type(text);
-        await this._hands.Pass(0.05);
+        await this.Step(`type ${text} into ${field}`, async () => {
+            await this.Touch(field);
+            await this._hands.Type(text);
+            await this._hands.Pass(0.05);
+        });
     }
 
     async Wait(seconds: number) {
         await this._hands.Pass(seconds);
     }
 
+    /** Watches something that moves until it is where it should be: `(at) => at.x > 100`. */
+    async Watch(part: string, isThere: (at: Point) => boolean) {
+        for (let at = await this.Reach(part), waited = 0; !isThere(at); at = await this.Reach(part)) {
+            waited += 1 / 60;
+            if (waited > this._hands.Patience) this.Fail(`${part} does not come where it should`);
+            await this._hands.Pass(1 / 60);
+        }
+    }
+
     /** Waits until a part is seen. */
     async See(part: string, patience = this._hands.Patience) {
-        for (let waited = 0; !(await this._hands.IsSeen(part)); waited += 0.1) {
-            if (waited > patience) this.Fail(`waited ${patience} s, but did not see ${part}`);
-            await this._hands.Pass(0.1);
-        }
+        await this.WaitFor(
+            () => this._hands.IsSeen(part),
+            patience,
+            async () => `did not see ${part}`,
+        );
     }
 
     async Sees(part: string) {
@@ -89,24 +143,48 @@ export class Player {
         return (await this._hands.LookFor(part)).at !== undefined;
     }
 
+    /** The first of these parts that a finger would reach now. */
+    async FirstInReach(parts: readonly string[]) {
+        for (const part of parts) if (await this.CanTap(part)) return part;
+        return undefined;
+    }
+
     async ExpectAt(screen: string) {
         await this.See(screen);
     }
 
     /** Waits until a text can be read that contains these words. */
     async Read(words: string, patience = this._hands.Patience) {
-        for (let waited = 0; !(await this.Reads(words)); waited += 0.1) {
-            if (waited > patience) {
-                this.Fail(
-                    `waited ${patience} s, but did not read "${words}"; there is: ${await this._hands.ReadTexts()}`,
-                );
-            }
-            await this._hands.Pass(0.1);
-        }
+        await this.WaitFor(
+            () => this.Reads(words),
+            patience,
+            async () => `did not read "${words}"; there is: ${await this._hands.ReadTexts()}`,
+        );
     }
 
     async Reads(words: string) {
         return (await this._hands.ReadTexts()).some((text) => text.includes(words));
+    }
+
+    /** The number of the hint that would help now; none while a tutorial leads the player. */
+    async AskHint() {
+        return this._hands.AskHint();
+    }
+
+    /** All that the player sees to read and to press: two moments in which it is the same are hardly different. */
+    async LookRound() {
+        return [...(await this._hands.ReadTexts()), ...(await this._hands.Buttons())].join(' ');
+    }
+
+    /** The names of all that a finger could press or pull now. */
+    async LookForButtons() {
+        return this._hands.Buttons();
+    }
+
+    /** What has changed is saved within a second; all else is lost. */
+    async Kill() {
+        await this.Wait(1.1);
+        await this.Restart();
     }
 
     async Restart() {
@@ -118,12 +196,48 @@ export class Player {
         await this._hands.Close();
     }
 
-    private async EndStep() {
-        const after = this.AfterStep;
-        // What it does may itself be steps.
-        this.AfterStep = null;
-        await after?.(this);
-        this.AfterStep = after;
+    private async Step(what: string, act: () => Promise<void>) {
+        await act();
+        this.Tell(what);
+        // What is done after a step may itself be steps.
+        if (this._isAfterStep) return;
+        this._isAfterStep = true;
+        try {
+            await this.AfterStep?.(this);
+        } finally {
+            this._isAfterStep = false;
+        }
+    }
+
+    private async Touch(part: string) {
+        const at = await this.Reach(part);
+        await this._hands.Down(at);
+        await this._hands.Pass(0.05);
+        await this._hands.Up(at);
+        await this._hands.Pass(0.05);
+    }
+
+    private async Pull(part: string, to: string | Point, seconds: number) {
+        const from = await this.Reach(part);
+        const end = typeof to === 'string' ? await this.Reach(to) : { x: from.x + to.x, y: from.y + to.y };
+        await this._hands.Down(from);
+        const steps = 12;
+        for (let step = 1; step <= steps; step++) {
+            const way = step / steps;
+            await this._hands.Move({ x: from.x + (end.x - from.x) * way, y: from.y + (end.y - from.y) * way });
+            await this._hands.Pass(seconds / steps);
+        }
+        await this._hands.Up(end);
+        await this._hands.Pass(0.05);
+    }
+
+    /** The bar shows a few items at a time: looks up to its top, and then down. */
+    private async ScrollTo(item: string) {
+        for (const way of [-1, -1, -1, -1, 1, 1, 1, 1, 1, 1, 1, 1]) {
+            if (await this.CanTap(item)) return;
+            await this.Pull('ItemsLs', { x: 0, y: way * 300 }, 0.3);
+            await this._hands.Pass(0.5);
+        }
     }
 
     private Tell(step: string) {
@@ -131,17 +245,26 @@ export class Player {
         this._tell(step);
     }
 
-    private async Reach(part: string) {
-        let seen = await this._hands.LookFor(part);
-        for (let waited = 0; !seen.at; waited += 0.1) {
-            if (waited > this._hands.Patience) this.Fail(`cannot touch it: ${seen.why}`);
-            await this._hands.Pass(0.1);
+    private async Reach(part: string): Promise<Point> {
+        let seen: Seen = { why: part };
+        const look = async () => {
             seen = await this._hands.LookFor(part);
-        }
-        return seen.at;
+            if (!seen.at && (await this.IsDistracted?.())) throw new BrokenOff(seen.why);
+            return seen.at !== undefined;
+        };
+        await this.WaitFor(look, this._hands.Patience, async () => `cannot touch it: ${seen.why}`);
+        return seen.at ?? this.Fail(`lost sight of ${part}`);
     }
 
-    private Fail(why: string): never {
+    private async WaitFor(isDone: () => Promise<boolean>, patience: number, why: () => Promise<string>) {
+        for (let waited = 0; !(await isDone()); waited += 0.1) {
+            if (waited > patience) this.Fail(`waited ${patience} s, but ${await why()}`);
+            await this._hands.Pass(0.1);
+        }
+    }
+
+    /** Gives up, and says what was done before. */
+    Fail(why: string): never {
         throw new Error(`${why}\nso far: ${this.story.slice(-12).join(', ')}`);
     }
 }

@@ -3,43 +3,24 @@ import { AudioDefine } from '../src/audio/AudioDefine';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { LookFor } from '../src/devtools/Look';
 import { AppDataMgr } from '../src/state/AppDataMgr';
-import { BrowserHands } from './BrowserHands';
 import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { EnterCode, Walk } from './walks/Prologue';
+import { StartAt } from './Saves';
+import { EnterCode } from './walks/Prologue';
+import { PlayOn } from './walks/Story';
 
 let player: Player;
 afterEach(() => player.Close());
 
-/** Ends the program once all is saved, and goes on from the title. */
-async function killAndContinue() {
-    await player.Wait(1.1);
-    await player.Restart();
-    await player.Tap('ContinueBtn');
-}
-
-async function intoTheBedroomAndBack() {
-    await Walk(player);
-    await killAndContinue();
+test('who has entered the code of the poster never sees it again', async () => {
+    player = await StartAt('WakeUp');
     await player.ExpectAt('C1Bedchamber_W1');
     expect(await player.Sees('OpeningViewNew')).toBe(false);
-}
-
-test('the code of the poster leads into the bedroom, where a saved game goes on', async () => {
-    player = await HeadlessHands.Start();
-    await intoTheBedroomAndBack();
-});
-
-test('the same with a real pointer in a browser', { timeout: 180_000 }, async () => {
-    const browser = await BrowserHands.Start();
-    player = browser.player;
-    await intoTheBedroomAndBack();
-    expect(browser.hands.errors).toEqual([]);
 });
 
 test('the music breaks off with the screen, and is there again when the player has woken up', async () => {
     player = await HeadlessHands.Start();
-    await Walk(player);
+    await PlayOn(player, 'WakeUp');
     await player.Read('这不是我的房间。');
     expect(GameAudioMgr.Instance.BGM).toBeUndefined();
     await player.Tap('DialogueView/NextBtn');
@@ -61,22 +42,16 @@ test('a wrong code shakes the poster and costs nothing', async () => {
     expect([AppDataMgr.Instance.CurrentHeart, await player.Reads('?')]).toEqual([5, true]);
 });
 
-test('killed after every step, the poster is there again and its lock begins anew', { timeout: 60_000 }, async () => {
-    player = await HeadlessHands.Start();
-    await player.Tap('StartBtn');
-    await killAndContinue();
-    const steps = [
-        'NextBtn',
-        'NextBtn',
-        ...[3, 1, 4, 1, 5].flatMap((taps, key) => Array<string>(taps).fill(`Key${key + 1}`)),
-    ];
-    for (let count = 1; count <= steps.length; count++) {
-        for (const step of steps.slice(0, count)) await player.Tap(step);
-        await killAndContinue();
-    }
-    await EnterCode(player, '31415');
-    await player.See('ShutdownEffect');
-    await killAndContinue();
-    await EnterCode(player, '31415');
+test('who is killed while the poster breaks down enters its code again', async () => {
+    player = await StartAt('Poster');
+    const enter = async () => {
+        while (!(await player.CanTap('Key1'))) await player.Tap('NextBtn');
+        await EnterCode(player, '31415');
+        await player.See('ShutdownEffect');
+    };
+    await enter();
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await enter();
     await player.ExpectAt('C1Bedchamber_W1');
 });

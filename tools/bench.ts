@@ -6,7 +6,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from '../tests/BrowserHands';
 import { HeadlessHands } from '../tests/HeadlessHands';
 import type { Player } from '../tests/Play';
-import { Walk } from '../tests/walks/Bedroom';
+import { PlayOn } from '../tests/walks/Story';
 
 /**
  * Prints how fast, how small and how lean the game is: one figure a line, with its name and unit. The figures of a
@@ -45,7 +45,7 @@ async function benchHeadless(store: MemoryStore) {
     const player = await HeadlessHands.Start(store);
     await player.See('LoginView');
     const prescribed = (stage.Frames * 1000) / 60;
-    await Walk(player);
+    await PlayOn(player, 'PowerUp');
     await player.Wait(2);
     const frames = 20_000;
     const began = performance.now();

@@ -10,6 +10,7 @@ const steps = {
     build: ['tsx tools/assets.ts', 'vite build'],
     bench: ['tsx tools/assets.ts', 'vite build --logLevel error', 'tsx tools/bench.ts'],
     play: ['tsx tools/assets.ts', 'tsx tools/play.ts'],
+    stray: ['tsx tools/assets.ts', 'tsx tools/stray.ts'],
     test: [
         'tsx tools/assets.ts',
         'tsc -b',

@@ -1,4 +1,4 @@
-import { IsSeen, LookFor, ReadTexts } from '../devtools/Look';
+import { AskHint, ButtonsInReach, IsSeen, LookFor, ReadTexts } from '../devtools/Look';
 import { stage } from '../engine/Engine';
 import { ResProxy } from '../res/ResProxy';
 import type { Painter } from './Painter';
@@ -40,7 +40,8 @@ export function LetLookOn(screen: Screen, painter: Painter) {
         return painter.Memory;
     };
 
-    const onlooker = { IsSeen, LookFor, ReadTexts, ToPage: screen.ToPage, Await, TimeFrames, PassBy };
+    const { ToPage } = screen;
+    const onlooker = { IsSeen, LookFor, ReadTexts, ButtonsInReach, AskHint, ToPage, Await, TimeFrames, PassBy };
     Object.assign(window, { onlooker });
     return onlooker;
 }

@@ -1,6 +1,9 @@
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { Text } from '../engine/text/Text';
+import { HintMgr } from '../game/systems/hints/HintMgr';
+import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../state/GuidanceDataMgr';
+import { UIPanel } from '../view/UIPanel';
 import { UIDiggingHole } from '../widgets/UIDiggingHole';
 
 /** What a player would say of a part: where to touch it, or why that is not possible. */
@@ -38,10 +41,11 @@ export function IsSeen(name: string) {
     return partsCalled(name).some(isSeen);
 }
 
-/** All that can be read now, from the back to the front. */
-export function ReadTexts() {
+/** All that can be read now, from the back to the front; or only what stands on a part. */
+export function ReadTexts(part?: string) {
     const texts: string[] = [];
-    for (const node of stage.Root.Branch()) {
+    const roots = part ? partsCalled(part).filter(isSeen).slice(-1) : [stage.Root];
+    for (const node of roots.flatMap((root) => [...root.Branch()])) {
         const text = node.GetComponent(Text);
         if (!text?.Enabled || !isSeen(node)) continue;
         const words = text.Layout.runs.map((run) => run.text).join('');
@@ -50,15 +54,38 @@ export function ReadTexts() {
     return texts;
 }
 
+/** The names of all that a finger could press or pull now; a screen or a veil that only stops touches is none. */
+export function ButtonsInReach() {
+    const names = new Set<string>();
+    for (const node of stage.Root.Branch()) {
+        const isVeil = node.Parent === stage.Root || node.GetComponent(UIPanel);
+        if (!isVeil && (node.Hears('touch-start') || node.Hears('touch-end')) && isSeen(node)) names.add(node.Name);
+    }
+    return [...names].filter((name) => name && LookFor(name).at);
+}
+
+/** The number of the hint that would help now; none while a tutorial leads the player. */
+export function AskHint() {
+    const { NewGameStep, CorridorStep } = GuidanceDataMgr.Instance;
+    const isLed = NewGameStep !== NewGameGuideStep.END;
+    const isLedOut = CorridorStep !== CorridorGuideStep.BEGIN && CorridorStep !== CorridorGuideStep.END;
+    return isLed || isLedOut ? undefined : HintMgr.Instance.GetFirstHint(0);
+}
+
 function partsCalled(name: string) {
     const steps = name.split('/');
-    const last = steps.pop();
-    const nodes = [...stage.Root.Branch()].filter((node) => node.Name === last);
-    return nodes.filter((node) => {
+    return nodesCalled(steps.pop(), stage.Root, []).filter((node) => {
         const above = [...steps];
         for (let up = node.Parent; up && above.length; up = up.Parent) if (up.Name === above.at(-1)) above.pop();
         return above.length === 0;
     });
+}
+
+/** A plain search: a player without a screen looks round a thousand times a second. */
+function nodesCalled(name: string | undefined, branch: DisplayNode, found: DisplayNode[]) {
+    if (branch.Name === name) found.push(branch);
+    for (const child of branch.Children) nodesCalled(name, child, found);
+    return found;
 }
 
 /** How much of it shows through, 0 to 1. */

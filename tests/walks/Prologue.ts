@@ -1,25 +1,16 @@
 import type { Player } from '../Play';
+import { OnScreen } from './Rule';
 
-/** From the title over the fan club's poster into the bedroom. */
-export async function Walk(player: Player) {
-    await player.Tap('StartBtn');
-    await ReadPoster(player);
-    await EnterCode(player, '31415');
-    await player.ExpectAt('C1Bedchamber_W1');
-}
+export const Prologue = {
+    /** The fan club's poster. Its code is drawn on it. */
+    Poster: OnScreen('OpeningViewNew', async (player) => {
+        const button = await player.FirstInReach(['NextBtn', 'OpeningViewNew/ConfirmBtn']);
+        if (button === 'NextBtn') await player.Tap(button);
+        else if (button) await EnterCode(player, '31415');
+    }),
+};
 
-export async function ReadPoster(player: Player) {
-    await player.Read('四个人，五盏灯。');
-    await player.Tap('NextBtn');
-    await player.Read('没写成数字');
-    await player.Tap('NextBtn');
-    await player.Read('放在一起数');
-}
-
-/** The keys begin at 0, though they show question marks. */
 export async function EnterCode(player: Player, code: string) {
-    for (const [place, digit] of [...code].entries()) {
-        for (let taps = Number(digit); taps > 0; taps--) await player.Tap(`Key${place + 1}`);
-    }
-    await player.Tap('ConfirmBtn');
+    for (const [place, digit] of [...code].entries()) await player.TurnTo(`Key${place + 1}`, digit);
+    await player.Tap('OpeningViewNew/ConfirmBtn');
 }

@@ -19,7 +19,15 @@ import { SilentSound } from './SilentSound';
 
 /** A store that lives as long as its object: hand the same one to the next run to "start the program again". */
 export class MemoryStore implements KeyStore {
-    private readonly _texts = new Map<string, string>();
+    private readonly _texts: Map<string, string>;
+
+    constructor(texts: Readonly<Record<string, string>> = {}) {
+        this._texts = new Map(Object.entries(texts));
+    }
+
+    get Texts(): Readonly<Record<string, string>> {
+        return Object.fromEntries(this._texts);
+    }
 
     Get(key: string) {
         return this._texts.get(key) ?? null;

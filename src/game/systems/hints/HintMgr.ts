@@ -20,12 +20,21 @@ export class HintMgr extends Singleton {
     }
 
     GetHint(otherwise: number) {
-        this._tree ??= this._trees[AppDataMgr.Instance.CurrentChapter]?.();
+        this._tree ??= this.Plant();
         return this._tree?.GetHint(otherwise) ?? otherwise;
+    }
+
+    /** The first thing undone, whatever was asked before. */
+    GetFirstHint(otherwise: number) {
+        return this.Plant()?.GetHint(otherwise) ?? otherwise;
     }
 
     /** At the end of a chapter or its scene: the next request begins from the roots. */
     Clear() {
         this._tree = undefined;
+    }
+
+    private Plant() {
+        return this._trees[AppDataMgr.Instance.CurrentChapter]?.();
     }
 }

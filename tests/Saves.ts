@@ -1,0 +1,60 @@
+import { mkdirSync, readdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { HeadlessHands } from './HeadlessHands';
+import { PlayOn, type Turn } from './walks/Story';
+
+const root = join(import.meta.dirname, '..');
+const folder = join(root, 'build/saves');
+
+/** What a game is made of: a save that is older than any of it is played anew. */
+const sources = ['src', 'build/assets', 'tests/walks'];
+
+/** The device of a player who has come to that turn of the story. The walks play there once, and leave a save at each. */
+export async function SaveAt(turn: Turn) {
+    if (!IsFresh(turn)) await PlayTo(turn);
+    if (!IsFresh(turn)) throw new Error(`The walks come past ${turn} without stopping there`);
+    return new MemoryStore(JSON.parse(readFileSync(pathOf(turn), 'utf8')) as Record<string, string>);
+}
+
+/** Somebody who has come to that turn of the story, and goes on from there; `tell` hears of each step. */
+export async function StartAt(turn: Turn, tell?: (step: string) => void) {
+    const player = await HeadlessHands.Start(await SaveAt(turn), tell);
+    await player.Tap('ContinueBtn');
+    while (await player.Sees('LoginView')) await player.Wait(0.1);
+    // The room opens as the dark lifts.
+    await player.Wait(1);
+    return player;
+}
+
+/** Plays from the title to that turn, or to the end, and keeps a save of each on the way. */
+export async function PlayTo(goal?: Turn) {
+    const store = new MemoryStore();
+    const player = await HeadlessHands.Start(store);
+    await PlayOn(player, goal, async (turn) => {
+        // What has changed is saved within a second.
+        await player.Wait(1.1);
+        Keep(turn, store);
+    });
+    await player.Close();
+}
+
+/** Others may read or write the same save at this moment. */
+function Keep(turn: Turn, store: MemoryStore) {
+    mkdirSync(folder, { recursive: true });
+    const draft = `${pathOf(turn)}.${process.pid}`;
+    writeFileSync(draft, JSON.stringify(store.Texts, null, 4));
+    renameSync(draft, pathOf(turn));
+}
+
+function pathOf(turn: Turn) {
+    return join(folder, `${turn}.json`);
+}
+
+function IsFresh(turn: Turn) {
+    const save = statSync(pathOf(turn), { throwIfNoEntry: false });
+    const files = sources.flatMap((source) =>
+        readdirSync(join(root, source), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile()),
+    );
+    return !!save && files.every((file) => statSync(join(file.parentPath, file.name)).mtimeMs < save.mtimeMs);
+}

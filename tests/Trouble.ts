@@ -1,0 +1,47 @@
+import { Clock } from '../src/engine/Clock';
+import { BrokenOff, type Player } from './Play';
+
+/** Where a tap ends the game that is to be finished. */
+const fatal = ['StartBtn'];
+
+/** Kills the program once in every situation: from then on the player goes on from the title. */
+export function KillEverywhere(player: Player) {
+    const situations = new Set<string>();
+    player.AfterStep = async () => {
+        const situation = await player.LookRound();
+        if (situations.has(situation)) return;
+        situations.add(situation);
+        await player.Kill();
+        throw new BrokenOff('killed');
+    };
+    return situations;
+}
+
+/**
+ * For so many steps the player does not stay with what is sensible, but touches and pulls whatever is there, and is
+ * killed now and then. The same seed strays in the same way.
+ */
+export function Stray(player: Player, seed: number, steps: number) {
+    const dice = new Clock();
+    dice.Seed(seed);
+    player.AfterStep = async () => {
+        if (player.story.length > steps) player.AfterStep = null;
+        if (dice.Random() < 0.5) return;
+        for (let more = dice.Random() * 8; more > 0; more--) await Blunder(player, dice, (seed % 6) / 100);
+        throw new BrokenOff('strayed');
+    };
+}
+
+async function Blunder(player: Player, dice: Clock, danger: number) {
+    const chance = dice.Random();
+    if (chance < danger) {
+        // Not everything is saved by now.
+        await player.Restart();
+    } else {
+        const parts = (await player.LookForButtons()).filter((name) => !fatal.includes(name));
+        const part = parts[Math.floor(dice.Random() * parts.length)];
+        if (part && chance < 0.85) await player.Tap(part);
+        else if (part) await player.Drag(part, { x: dice.Random() * 400 - 200, y: dice.Random() * 400 - 200 });
+    }
+    await player.Wait(dice.Random());
+}

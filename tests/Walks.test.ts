@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { StartAt } from './Saves';
+import { KillEverywhere, Stray } from './Trouble';
+import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
+
+const names = Object.keys(chapters) as Chapter[];
+
+/** Every step by which the story goes on, each chapter from its own save to the beginning of the next. */
+test.each(names)(
+    '%s can be played to its end by its hints, killed once in every situation',
+    {
+        timeout: 120_000,
+    },
+    async (chapter) => {
+        const player = await StartAt(BeginningOf(chapter));
+        const situations = KillEverywhere(player);
+        expect(await PlayOn(player, EndOf(chapter))).toBe(EndOf(chapter) ?? Object.keys(chapters[chapter]).at(-1));
+        expect(situations.size).toBeGreaterThan(0);
+        await player.Close();
+    },
+);
+
+/** As many as one likes with `npm run stray`. */
+test.each([1, 2, 3])(
+    'whoever strays still comes to the end of each chapter (%i)',
+    {
+        timeout: 120_000,
+    },
+    async (seed) => {
+        vi.spyOn(console, 'error').mockImplementation(() => {});
+        for (const chapter of names) {
+            const player = await StartAt(BeginningOf(chapter));
+            Stray(player, seed, 150);
+            await PlayOn(player, EndOf(chapter));
+            await player.Close();
+        }
+    },
+);

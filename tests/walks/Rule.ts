@@ -1,0 +1,29 @@
+import type { HintDefine } from '../../src/data/HintDefine';
+import type { Player } from '../Play';
+
+/**
+ * What a player does when its time has come. It may begin anywhere and be broken off after any step; then it begins
+ * anew. So it looks before it does what may be done already:
+ *
+ *     if (await player.Sees('LaundryBtn')) await player.Take('LaundryBtn');
+ */
+export interface Rule {
+    readonly IsDue: (player: Player) => Promise<boolean>;
+    readonly Do: (player: Player) => Promise<void>;
+}
+
+/** How a hint is followed. It is done when the game gives another one. */
+export function OnHint(hint: HintDefine, follow: Rule['Do']): Rule {
+    return { IsDue: async (player) => (await player.AskHint()) === hint, Do: follow };
+}
+
+/** What is done at a screen for which there is no hint. */
+export function OnScreen(screen: string, act: Rule['Do']): Rule {
+    return { IsDue: (player) => player.Sees(screen), Do: act };
+}
+
+/** A tutorial that begins at that screen. It says itself what to do, and good manners are enough. */
+export function OnTutorial(screen: string): Rule {
+    const isLed = async (player: Player) => (await player.Sees(screen)) && (await player.AskHint()) === undefined;
+    return { IsDue: isLed, Do: async () => {} };
+}

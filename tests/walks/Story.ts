@@ -1,0 +1,80 @@
+import { BrokenOff, type Player } from '../Play';
+import { Chapter1 } from './Chapter1';
+import { manners } from './Manners';
+import { Prologue } from './Prologue';
+import type { Rule } from './Rule';
+
+/** What is played, in this order. The last turn of the last chapter is as far as the story goes today. */
+export const chapters = { Prologue, Chapter1 };
+
+export type Chapter = keyof typeof chapters;
+
+/** The turns of the story. Each is also the name of a save, made when its time has come. */
+export const turns = { ...Prologue, ...Chapter1 };
+
+export type Turn = keyof typeof turns;
+
+const story: Readonly<Record<Turn, Rule>> = turns;
+
+/** Seconds without anything that speaks to the player, after which they think of something themselves. */
+const Calm = 1;
+/** Longer than any scene in which the player has nothing to do. */
+const Quiet = 12;
+/** Whoever has done so much for one turn, and it is still the same, goes round in circles. */
+const Limit = 3000;
+
+/**
+ * Plays on by the rules, from wherever the player stands, until that turn of the story begins; or to the end of all
+ * that has rules. Tells to which turn it has come.
+ */
+export async function PlayOn(player: Player, goal?: Turn, onTurn?: (turn: Turn) => Promise<void>) {
+    let turn: Turn | undefined;
+    let begun = 0;
+    for (let quiet = 0; quiet < Quiet; quiet += 0.1) {
+        await player.Wait(0.1);
+        const wish = await player.FirstInReach(manners);
+        const due = wish || quiet < Calm ? undefined : await FindDue(player);
+        const steps = player.story.length;
+        if (due && due !== turn) {
+            turn = due;
+            begun = steps;
+            await onTurn?.(due);
+            if (due === goal) break;
+        }
+        if (wish) await Attempt(player, () => player.Tap(wish));
+        else if (due) await Attempt(player, () => story[due].Do(player));
+        if (player.story.length > steps) quiet = 0;
+        if (steps - begun > Limit) player.Fail(`${Limit} steps, and ${turn} is still what comes next`);
+    }
+    return turn;
+}
+
+/** The first turn of the chapter after that one. */
+export function EndOf(chapter: Chapter) {
+    const names = Object.keys(chapters) as Chapter[];
+    const next = names[names.indexOf(chapter) + 1];
+    return next && BeginningOf(next);
+}
+
+export function BeginningOf(chapter: Chapter) {
+    const [first] = Object.keys(chapters[chapter]) as Turn[];
+    if (!first) throw new Error(`${chapter} has no turns`);
+    return first;
+}
+
+async function FindDue(player: Player) {
+    for (const turn of Object.keys(story) as Turn[]) if (await story[turn].IsDue(player)) return turn;
+    return undefined;
+}
+
+/** Lets go of it when something else comes between. */
+async function Attempt(player: Player, act: () => Promise<void>) {
+    player.IsDistracted = async () => (await player.FirstInReach(manners)) !== undefined;
+    try {
+        await act();
+    } catch (error) {
+        if (!(error instanceof BrokenOff)) throw error;
+    } finally {
+        player.IsDistracted = null;
+    }
+}

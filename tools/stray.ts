@@ -1,0 +1,29 @@
+import { StartAt } from '../tests/Saves';
+import { Stray } from '../tests/Trouble';
+import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
+
+/**
+ * Lets players stray through each chapter, and tells who never comes to its end, with all their steps:
+ * `npm run stray`, or `npm run stray 200 12` for the seeds from 200 on, twelve of them.
+ */
+const [first = 1, count = 50] = process.argv.slice(2).map(Number);
+const steps = 150;
+let failed = 0;
+console.info = () => {};
+console.error = () => {};
+for (let seed = first; seed < first + count; seed++) {
+    for (const chapter of Object.keys(chapters) as Chapter[]) {
+        const player = await StartAt(BeginningOf(chapter));
+        Stray(player, seed, steps);
+        try {
+            await PlayOn(player, EndOf(chapter));
+        } catch (error) {
+            failed++;
+            console.log(`\n${chapter}, seed ${seed}:\n${player.story.join('\n')}\n${error}`);
+        }
+        await player.Close();
+    }
+    process.stdout.write('.');
+}
+console.log(`\n${count} players, ${failed} dead ends`);
+process.exit(failed ? 1 : 0);
