@@ -29,7 +29,7 @@ export interface Hands {
 export class BrokenOff extends Error {}
 
 /** What leads out of things that lie open over a wall. */
-const exits = ['BackBtn'];
+const exits = ['BackBtn', 'PhoneMainView/CloseBtn'];
 
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {
