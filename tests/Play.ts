@@ -29,7 +29,7 @@ export interface Hands {
 export class BrokenOff extends Error {}
 
 /** What leads out of things that lie open over a wall. */
-const exits = ['BackBtn', 'PhoneMainView/CloseBtn'];
+const exits = ['PhoneMainView/CloseBtn', 'BackBtn'];
 
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {
@@ -87,20 +87,23 @@ export class Player {
         await this.Step(`drag ${part} to ${goal}`, () => this.Pull(part, to, seconds));
     }
 
-    /** Puts away what lies open, and turns until that wall is there. */
+    /** Closes whatever lies open over the wall, and turns until that wall is there. */
     async GoTo(wall: string) {
         for (let turns = 0; turns < 8; turns++) {
-            let exit = await this.FirstInReach(exits);
-            while (exit) {
-                await this.Tap(exit);
-                exit = await this.FirstInReach(exits);
-            }
+            await this.PutAway();
             if (await this.Sees(wall)) return;
             await this.Tap('RightBtn');
             // The last wall goes when the next has come.
             await this.Reach('RightBtn');
         }
         this.Fail(`turned all around, but ${wall} is not here`);
+    }
+
+    /** Leaves close-ups and the phone. */
+    async PutAway() {
+        for (let exit = await this.FirstInReach(exits); exit; exit = await this.FirstInReach(exits)) {
+            await this.Tap(exit);
+        }
     }
 
     /** Taps a field and writes a line into it. */

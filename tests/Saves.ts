@@ -13,7 +13,6 @@ const sources = ['src', 'build/assets', 'tests/walks'];
 /** The device of a player who has come to that turn of the story. The walks play there once, and leave a save at each. */
 export async function SaveAt(turn: Turn) {
     if (!IsFresh(turn)) await PlayTo(turn);
-    if (!IsFresh(turn)) throw new Error(`The walks come past ${turn} without stopping there`);
     return new MemoryStore(JSON.parse(readFileSync(pathOf(turn), 'utf8')) as Record<string, string>);
 }
 
@@ -27,8 +26,8 @@ export async function StartAt(turn: Turn, tell?: (step: string) => void) {
     return player;
 }
 
-/** Plays from the title to that turn, or to the end, and keeps a save of each on the way. */
-export async function PlayTo(goal?: Turn) {
+/** Plays from the title to that turn, and keeps a save of each on the way. */
+async function PlayTo(goal: Turn) {
     const store = new MemoryStore();
     const player = await HeadlessHands.Start(store);
     await PlayOn(player, goal, async (turn) => {

@@ -14,7 +14,7 @@ test.each(names)(
     async (chapter) => {
         const player = await StartAt(BeginningOf(chapter));
         const situations = KillEverywhere(player);
-        expect(await PlayOn(player, EndOf(chapter))).toBe(EndOf(chapter) ?? Object.keys(chapters[chapter]).at(-1));
+        await PlayOn(player, EndOf(chapter));
         expect(situations.size).toBeGreaterThan(0);
         await player.Close();
     },

@@ -14,8 +14,8 @@ const from = values.from ? OneOf(values.from, Object.keys(turns) as Turn[], 'tur
 console.info = () => {};
 const began = performance.now();
 const player = await StartAt(from, (step) => console.log(step));
-const last = await PlayOn(player, EndOf(chapter), async (turn) => console.log(`\n${turn}`));
-console.log(`\nto ${last}: ${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);
+await PlayOn(player, EndOf(chapter), async (turn) => console.log(`\n${turn}`));
+console.log(`${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);
 process.exit();
 
 function OneOf<T extends string>(name: string | undefined, names: readonly T[], what: string) {

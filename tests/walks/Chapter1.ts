@@ -9,4 +9,12 @@ export const Chapter1 = {
     PowerUp: OnHint(HintDefine.Hint_3, async (player) => {
         await player.GoTo('C1Bedchamber_W4');
     }),
+
+    /** A phone, a stick and a map. */
+    Corridor: OnTutorial('C1Bedchamber_W1OutDoor'),
+
+    /** The computer of the recording studio wants a code. */
+    OpenComputer: OnHint(HintDefine.Hint_8, async (player) => {
+        await player.GoTo('C1RecordingStudio_W1');
+    }),
 };

@@ -22,8 +22,11 @@ export function OnScreen(screen: string, act: Rule['Do']): Rule {
     return { IsDue: (player) => player.Sees(screen), Do: act };
 }
 
-/** A tutorial that begins at that screen. It says itself what to do, and good manners are enough. */
+/** A tutorial that begins at that screen. It says itself what to do, or waits until the player has seen enough. */
 export function OnTutorial(screen: string): Rule {
-    const isLed = async (player: Player) => (await player.Sees(screen)) && (await player.AskHint()) === undefined;
-    return { IsDue: isLed, Do: async () => {} };
+    const isLed = async (player: Player) => (await player.AskHint()) === undefined;
+    return {
+        IsDue: async (player) => (await player.Sees(screen)) && (await isLed(player)),
+        Do: (player) => player.PutAway(),
+    };
 }

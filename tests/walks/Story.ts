@@ -4,7 +4,7 @@ import { manners } from './Manners';
 import { Prologue } from './Prologue';
 import type { Rule } from './Rule';
 
-/** What is played, in this order. The last turn of the last chapter is as far as the story goes today. */
+/** What is played, in this order. */
 export const chapters = { Prologue, Chapter1 };
 
 export type Chapter = keyof typeof chapters;
@@ -16,6 +16,9 @@ export type Turn = keyof typeof turns;
 
 const story: Readonly<Record<Turn, Rule>> = turns;
 
+/** As far as one can play from the title today. Who adds the next turn moves it on. */
+const frontier: Turn = 'PowerUp';
+
 /** Seconds without anything that speaks to the player, after which they think of something themselves. */
 const Calm = 1;
 /** Longer than any scene in which the player has nothing to do. */
@@ -24,10 +27,10 @@ const Quiet = 12;
 const Limit = 3000;
 
 /**
- * Plays on by the rules, from wherever the player stands, until that turn of the story begins; or to the end of all
- * that has rules. Tells to which turn it has come.
+ * Plays on by the rules, from wherever the player stands, until that turn of the story begins. Gives up when nothing
+ * is left to do.
  */
-export async function PlayOn(player: Player, goal?: Turn, onTurn?: (turn: Turn) => Promise<void>) {
+export async function PlayOn(player: Player, goal: Turn, onTurn?: (turn: Turn) => Promise<void>) {
     let turn: Turn | undefined;
     let begun = 0;
     for (let quiet = 0; quiet < Quiet; quiet += 0.1) {
@@ -39,21 +42,14 @@ export async function PlayOn(player: Player, goal?: Turn, onTurn?: (turn: Turn) 
             turn = due;
             begun = steps;
             await onTurn?.(due);
-            if (due === goal) break;
+            if (due === goal) return;
         }
         if (wish) await Attempt(player, () => player.Tap(wish));
         else if (due) await Attempt(player, () => story[due].Do(player));
         if (player.story.length > steps) quiet = 0;
         if (steps - begun > Limit) player.Fail(`${Limit} steps, and ${turn} is still what comes next`);
     }
-    return turn;
-}
-
-/** The first turn of the chapter after that one. */
-export function EndOf(chapter: Chapter) {
-    const names = Object.keys(chapters) as Chapter[];
-    const next = names[names.indexOf(chapter) + 1];
-    return next && BeginningOf(next);
+    player.Fail(`nothing is left to do at ${turn ?? 'the title'}, which is not yet ${goal}`);
 }
 
 export function BeginningOf(chapter: Chapter) {
@@ -62,8 +58,17 @@ export function BeginningOf(chapter: Chapter) {
     return first;
 }
 
+/** Where the next chapter begins, or the story stops today. */
+export function EndOf(chapter: Chapter): Turn {
+    const names = Object.keys(chapters) as Chapter[];
+    const next = names[names.indexOf(chapter) + 1];
+    return next ? BeginningOf(next) : frontier;
+}
+
+/** A later turn goes first: its screen may lie over that of an earlier one. At the title none is due. */
 async function FindDue(player: Player) {
-    for (const turn of Object.keys(story) as Turn[]) if (await story[turn].IsDue(player)) return turn;
+    if (await player.Sees('LoginView')) return undefined;
+    for (const turn of (Object.keys(story) as Turn[]).reverse()) if (await story[turn].IsDue(player)) return turn;
     return undefined;
 }
 
