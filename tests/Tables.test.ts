@@ -11,9 +11,11 @@ import { TableRegisters, tables } from '../src/data/TableRegisters';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { TipDefine } from '../src/data/TipDefine';
 import { ItemNearViewTableRepository } from '../src/data/tables/ItemTables';
+import { StoryRangeTableRepository } from '../src/data/tables/StoryTables';
 import type { BundleIndex } from '../src/engine/Drawing';
 import { host, StartEngine } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { RowsOf } from '../src/game/systems/story/StoryRows';
 import { UIKeys } from '../src/view/UIKeys';
 import { ReadBuiltAsset } from './DiskFiles';
 
@@ -130,6 +132,12 @@ test('every row that code names exists, and every close-up that a table names', 
     });
     const views = ItemNearViewTableRepository.Instance.GetAll().map((row) => row.keyName);
     expect([...lost, ...views.filter((name) => !(name in UIKeys))]).toEqual([]);
+});
+
+test('every dialogue has something to say', () => {
+    const keys = StoryRangeTableRepository.Instance.GetAll().map((row) => row.StoryId);
+    const silent = keys.filter((key) => !RowsOf(StoryRangeTableRepository.GetStoryRange(key) ?? 0).length);
+    expect(silent).toEqual([]);
 });
 
 test('every picture, sound and text that is named exists, where its folder does', () => {

@@ -107,6 +107,8 @@ class Page implements SystemPort {
         gatewayUrl: import.meta.env.VITE_GATEWAY_URL ?? '',
         gatewayProduct: import.meta.env.VITE_GATEWAY_PRODUCT ?? '',
         gatewayToken: import.meta.env.VITE_GATEWAY_TOKEN ?? '',
+        timeServiceUrl: import.meta.env.VITE_TIME_SERVICE_URL,
+        endingFilmsUrl: import.meta.env.VITE_ENDING_FILMS_URL,
     };
 
     constructor() {

@@ -6,7 +6,6 @@ const Shortest = 9.5;
 /** Runs the stage with the browser's frames, and lets it stand still while the page is hidden. */
 export function RunFrames(draw: () => void) {
     let last = performance.now();
-    let hiddenAt = Date.now();
     let next = 0;
 
     const frame = (now: number) => {
@@ -14,6 +13,8 @@ export function RunFrames(draw: () => void) {
         const passed = now - last;
         if (passed < Shortest) return;
         last = now;
+        // The device's clock may be set right while the game runs.
+        host.clock.Now = Date.now() - passed;
         stage.Frame(passed / 1000);
         draw();
     };
@@ -26,11 +27,10 @@ export function RunFrames(draw: () => void) {
     document.addEventListener('visibilitychange', () => {
         if (document.hidden) {
             cancelAnimationFrame(next);
-            hiddenAt = Date.now();
             stage.Pointer.CancelAll();
             host.system.events.Emit('hide');
         } else {
-            host.clock.Now += Date.now() - hiddenAt;
+            host.clock.Now = Date.now();
             host.system.events.Emit('show');
             run();
         }

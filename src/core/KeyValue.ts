@@ -1,3 +1,5 @@
+import { host } from '../engine/Engine';
+
 /** Figures that several parts of the game share. */
 export class KeyValue {
     /** Hangs in the studio, too small to read without the phone's camera. */
@@ -9,11 +11,17 @@ export class KeyValue {
     static readonly TotalSticker = 15;
     static readonly BaseMusicVolume = 0.5;
     static readonly BaseSoundVolume = 1;
-    /** Where the ending films are served, when the remote configuration names no place. Set for each deployment. */
-    static readonly EndingVideoCDN: string = '';
-    /** Where the network's time is asked for; empty: the device's time serves. Set for each deployment. */
-    static readonly TimeService: string = '';
     static readonly DefaultOpenServerTime = Date.UTC(2023, 8, 20, 2);
+
+    /** Where the ending films are served, when the remote configuration names no place. */
+    static get EndingVideoCDN() {
+        return host.system.settings.endingFilmsUrl ?? '';
+    }
+
+    /** Where the network's time is asked for; empty: the device's time serves. */
+    static get TimeService() {
+        return host.system.settings.timeServiceUrl ?? '';
+    }
 }
 
 /** Switches of a build. */

@@ -25,9 +25,9 @@ export class Clock {
         return this._elapsed;
     }
 
-    /** The device's date in milliseconds since 1970. */
+    /** The device's date in whole milliseconds since 1970. */
     get Now() {
-        return this._date;
+        return Math.round(this._date);
     }
 
     /** The device's date runs on also while the game is hidden. */

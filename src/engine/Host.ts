@@ -153,6 +153,8 @@ export interface Settings {
     readonly gatewayUrl: string;
     readonly gatewayProduct: string;
     readonly gatewayToken: string;
+    readonly timeServiceUrl?: string;
+    readonly endingFilmsUrl?: string;
     /** The ids of the ad places, on a platform that gives each its own. */
     readonly rewardedAdUnit?: string;
     readonly interstitialAdUnit?: string;

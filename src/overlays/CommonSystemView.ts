@@ -12,6 +12,7 @@ import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
 import { SceneKeys } from '../view/SceneKeys';
 import { ShadyTransition } from '../view/ShadyTransition';
+import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { UILayout } from '../widgets/UILayout';
@@ -70,6 +71,8 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
     }
 
     private OnHome() {
+        // The player is on the way already.
+        if (TransitionDataMgr.Instance.InShady) return;
         const sdk = AnySDK.Instance;
         if (this.IsBeforeGame && sdk.Enable && sdk.HasInit && sdk.SDKChannel.HasProvideExitUI()) {
             sdk.SDKChannel.ExitGame();

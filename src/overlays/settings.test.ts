@@ -80,7 +80,11 @@ test('the way out asks once, saves and leads to the title, where it ends the gam
     await player.Wait(0.5);
     await player.Tap('LeftBtn');
     expect(save).toHaveBeenCalledTimes(1);
-    await player.Wait(2);
+    for (let quarter = 0; quarter < 4; quarter++) {
+        EventSingle.Instance.Dispatch(EventDefine.BACKSPACE_KEY_UP);
+        await player.Wait(0.25);
+    }
+    await player.Wait(1);
     expect([SceneMgr.Instance.FocusScene, await player.Sees('Alert')]).toEqual([SceneKeys.LoginScene, false]);
     await player.Tap('HomeBtn');
     await player.Wait(0.5);

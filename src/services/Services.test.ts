@@ -186,7 +186,7 @@ test('one store asks about personal ads before the first; a full sticker book is
     EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
     expect(alerts).toEqual([]);
     host.system.settings = { ...host.system.settings, gatewayUrl: 'https://gate.test' };
-    EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
+    for (let reading = 0; reading < 3; reading++) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
     expect(alerts.length).toBe(1);
 });
 

@@ -71,9 +71,11 @@ test.each<[I18nString, unknown[], string]>([
     expect(text.ToLocalString(...args)).toBe(result);
 });
 
-test('a key that the language lacks fails', () => {
+test('a key that the language lacks fails; an empty text needs no language', () => {
     expect(() => I18nString.Create(999).ToLocalString()).toThrow('999');
     expect(() => I18nString.Create(Number.NaN).ToLocalString()).toThrow();
+    ForgetSingletons();
+    expect(I18nString.CreateByString('').ToLocalString()).toBe('');
 });
 
 test('a change of language is remembered and reaches what is on the screen', () => {
