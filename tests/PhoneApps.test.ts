@@ -1,6 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { KeyValue } from '../src/core/KeyValue';
+import { stage } from '../src/engine/Engine';
+import { PhoneMgr } from '../src/game/phone/PhoneMgr';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { UIKeys } from '../src/view/UIKeys';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 
@@ -55,4 +59,24 @@ test('one number answers; at any other nobody is there', async () => {
     await player.Read('314 1592 6535');
     await player.See('DialogueView');
     expect(await player.Sees('PhoneMainView')).toBe(false);
+});
+
+test('the camera reads what hangs on the studio wall, by slider and wheel alike', async () => {
+    PhoneMgr.Instance.CameraEnable = true;
+    await open('Camera');
+    expect(await player.Sees('ScenePicTransform')).toBe(false);
+    await player.Tap('PhoneMainView/BackBtn');
+    AppDataMgr.Instance.Far = UIKeys.C1RecordingStudio_W2.name;
+    await open('Camera');
+    await player.See('ScenePicTransform');
+    expect(await player.Reads('11235')).toBe(false);
+    await player.Drag('ZoomKnob', { x: 0, y: 400 });
+    await player.Read('4.00X');
+    await player.Read('11235');
+    stage.Pointer.Wheel(0, 0, 0, 500);
+    await player.Read('2.50X');
+    stage.Pointer.Wheel(0, 0, 0, 5000);
+    await player.Read('1.00X');
+    await player.Tap('PhoneMainView/BackBtn');
+    expect(stage.Pointer.MultiTouch).toBe(false);
 });

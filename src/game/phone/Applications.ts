@@ -1,6 +1,7 @@
 import type { AppInfo } from '../../view/UIApplication';
 import { CalculatorApplicationCtrl } from './CalculatorApplicationCtrl';
 import { CallingApplicationCtrl } from './CallingApplicationCtrl';
+import { CameraApplicationCtrl } from './CameraApplicationCtrl';
 import { ChatRoomApplicationCtrl } from './ChatRoomApplicationCtrl';
 import { IncomingCallApplicationCtrl } from './IncomingCallApplicationCtrl';
 import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
@@ -21,6 +22,7 @@ import { ApplicationDefine } from './PhoneMainIntent';
  */
 export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.ChatRoom]: App('ChatRoomApplicationView', ChatRoomApplicationCtrl),
+    [ApplicationDefine.Camera]: App('CameraApplicationView', CameraApplicationCtrl),
     [ApplicationDefine.Calculator]: App('CalculatorApplicationView', CalculatorApplicationCtrl),
     [ApplicationDefine.NetSetting]: App('NetSettingApplicationView', NetSettingApplicationCtrl),
     [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
