@@ -1,0 +1,88 @@
+import type { C1Bedchamber_W2WashingMachineModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The washing machine from near: detergent into its drawer, clothes into its drum, and what they had in their pockets. */
+export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2WashingMachineModel> {
+    private _isPouring = false;
+    private _isWashing = false;
+
+    OnShow() {
+        this.OnClick('LaundryBoxBtn', () =>
+            C1.Raise(C1.Has('WM_LAUNDRY_BOX_OPEN') ? 'C1_W2_WM_OVERTURN_LAUNDRY' : 'C1_W2_WM_OPEN_LAUNDRYBOX'),
+        );
+        this.OnClick('DoorSwitchOffBtn', () => C1.Raise('C1_W2_WM_OPEN_DOOR'));
+        this.OnClick('DoorSwitchOnBtn', () => C1.Raise('C1_W2_WM_CLOSE_DOOR'));
+        this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('ITEM_5'));
+        this.OnClick('PowerBtn', () => C1.Raise('C1_W2_WM_WASHING'));
+        this.OnClick('FaultBtn', () => C1.Tip('TIP_2209'));
+        this.OnClick('KeyPickUpBtn', () => C1.Raise('C1_W2_WM_PICKUP_KEY'));
+        // Before the drawing, which shows what is on its way only when it has arrived.
+        this.OnUsed('ITEM_3', this.Pour);
+        this.OnFlag('WM_CLOTHES_CLEAN', this.Wash);
+        this.Draw(this.Refresh);
+    }
+
+    /** Who leaves in the middle finds everything done. */
+    OnHide() {
+        this._isPouring = false;
+        if (this._isWashing) this.EndWash();
+    }
+
+    private Refresh() {
+        const { LaundrySprite, LaundrySpine, LaundryTag, DoorSwitch, PowerTag, PowerSprite } = this.ViewModel;
+        const { Clothes_EmptyBtn, Clothes_Washing, Clothes_Washed, KeyPickUpBtn, UnInputMask } = this.ViewModel;
+        const isFilled = C1.Used('ITEM_3') && !this._isPouring;
+        const isClean = C1.Has('WM_CLOTHES_CLEAN') && !this._isWashing;
+        LaundrySprite.Active = C1.Has('WM_LAUNDRY_BOX_OPEN') && !isFilled;
+        LaundrySpine.Node.Active = this._isPouring;
+        LaundryTag.Active = !isFilled;
+        DoorSwitch.State = C1.Has('WM_DOOR_OPEN');
+        PowerTag.State = C1.Has('POWER_UP');
+        PowerSprite.Node.Active = this._isWashing;
+        UnInputMask.Active = this._isWashing;
+        Clothes_EmptyBtn.Node.Active = !C1.Used('ITEM_5');
+        Clothes_Washing.Active = C1.Used('ITEM_5') && !isClean;
+        Clothes_Washed.Active = isClean;
+        KeyPickUpBtn.Node.Active = isClean && !C1.Picked('ITEM_9');
+    }
+
+    private Pour() {
+        this._isPouring = true;
+        this.Refresh();
+        this.ViewModel.LaundrySpine.SetAnimation('animation', false, () => {
+            this._isPouring = false;
+            this.Refresh();
+        });
+    }
+
+    /** A second of soaking, then three turns of the drum. */
+    private Wash() {
+        const { Drum, Clothes_Washed, Clothes_Washing } = this.ViewModel;
+        this._isWashing = true;
+        this.Refresh();
+        Drum.Play('tumble');
+        this.Tween(Clothes_Washed)
+            .Delay(1)
+            .Call(() => C1.Sound('AUDIO_110'))
+            .To(0.6, { Angle: 360 })
+            .Call(() => {
+                Clothes_Washed.Active = true;
+                Clothes_Washing.Active = false;
+            })
+            .To(1.2, { Angle: 1080 })
+            .Call(() => this.EndWash())
+            .Start();
+    }
+
+    private EndWash() {
+        this._isWashing = false;
+        this.ViewModel.Drum.Stop();
+        this.ViewModel.Clothes_Washed.Angle = 0;
+        C1.Raise('C1_W2_WM_OPEN_DOOR');
+    }
+}
+
+export const C1Bedchamber_W2WashingMachine = DefineView(
+    UIKeys.C1Bedchamber_W2WashingMachine,
+    C1Bedchamber_W2WashingMachineCtrl,
+);
