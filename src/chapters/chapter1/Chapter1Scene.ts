@@ -13,6 +13,8 @@ import { SceneKeys } from '../../view/SceneKeys';
 import { UIKeys } from '../../view/UIKeys';
 import { C1BedchamberW1Business } from './bedroom/C1BedchamberW1Business';
 import { C1BedchamberW2Business } from './bedroom/C1BedchamberW2Business';
+import { C1RecordingStudioW1Business } from './studio/C1RecordingStudioW1Business';
+import { C1RecordingStudioW2Business } from './studio/C1RecordingStudioW2Business';
 
 const { Bedroom, RecordingRoom } = PageKeys;
 
@@ -44,5 +46,7 @@ export class RecordingRoomPageNode extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         const { C1RecordingStudio_W1, C1RecordingStudio_W2 } = UIKeys;
         group.AddBusiness(new PageWallsBusiness(RecordingRoom, C1RecordingStudio_W1, C1RecordingStudio_W2));
+        group.AddBusiness(new C1RecordingStudioW1Business());
+        group.AddBusiness(new C1RecordingStudioW2Business());
     }
 }

@@ -4,5 +4,3 @@ import { UIKeys } from '../../view/UIKeys';
 /** Walls at which the player can only look around. */
 DefineView(UIKeys.C1Bedchamber_W3);
 DefineView(UIKeys.C1Bedchamber_W4);
-DefineView(UIKeys.C1RecordingStudio_W1);
-DefineView(UIKeys.C1RecordingStudio_W2);

@@ -1,0 +1,91 @@
+import type { C1RecordingStudio_W2Model } from '#models';
+import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
+import { PhoneMgr } from '../../../game/phone/PhoneMgr';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ChapterType } from '../../../state/ChapterType';
+import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { GoOnAfterBreaking } from './Breaking';
+import { C1RecordingStudio_W2Chapter4Ctrl } from './C1RecordingStudio_W2Chapter4';
+
+/** The studio's second wall: console and computer, a drawer, and a note that is too small to read. */
+export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> {
+    OnShow() {
+        this.OnClick('SoundConsoleBtn', () => C1.OpenNear('C1RecordingStudio_W2SoundConsole'));
+        this.OnClick('PCBtn', () => C1.OpenNear('C1RecordingStudio_W2PC'));
+        this.OnClick('DrawerBtn', this.OnDrawer);
+        this.OnClick('WiffBtn', () => C1.Tip('TIP_1025'));
+        this.OnEvent('PHONE_WIFI_DISCONNECTED', this.LookForWifi);
+        this.OnEvent('PHONE_CONNECT_WIFI_SUCCEED', () => this.AllowCamera(false));
+        if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter1) return;
+        this.OnEvent('NEAR_VIEW_CLOSED', this.GoOnAfterRecording);
+        this.OnEvent('PHONE_CLOSE', GoOnAfterBreaking);
+        this.AllowCamera(C1.Told('STORY_4_1') && !PhoneDataMgr.Instance.IsWifiConnected);
+        if (C1.Has('HAS_WATCH_BREAKING')) GoOnAfterBreaking();
+        else this.GoOnAfterRecording();
+    }
+
+    OnHide() {
+        this.AllowCamera(false);
+    }
+
+    /** Only the phone's camera can read the note with the password. */
+    private AllowCamera(isAllowed: boolean) {
+        PhoneMgr.Instance.CameraEnable = isAllowed;
+    }
+
+    private OnDrawer() {
+        if (C1.Has('IRB_IRONED_PAPER')) C1.OpenNear('C1RecordingStudio_W2Drawer');
+        else C1.Tip('TIP_1030');
+    }
+
+    /** The hacker has spoken, and the chat room knows more. */
+    private GoOnAfterRecording() {
+        if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND')) return;
+        if (!C1.Told('STORY_4_1')) {
+            this.TellOfRecording();
+            return;
+        }
+        const { IsWifiConnected, NeedBreakingGuidance } = PhoneDataMgr.Instance;
+        const knowsWay = IsWifiConnected || C1.Told('STORY_4_2');
+        if (!knowsWay || NeedBreakingGuidance) this.OpenChat();
+    }
+
+    private TellOfRecording() {
+        const isOnline = PhoneDataMgr.Instance.IsWifiConnected;
+        C1.Target = 'Target_0';
+        C1.Story('STORY_4_1')
+            .SetNotResetBGMOnCompleted(!isOnline)
+            .OnCompleted(() => {
+                if (PhoneDataMgr.Instance.IsWifiConnected) {
+                    this.SendToChat();
+                } else {
+                    this.AllowCamera(true);
+                    this.OpenChat();
+                }
+            })
+            .Show();
+    }
+
+    private OpenChat() {
+        const intent: PhoneMainIntent = { app: ApplicationDefine.ChatRoom };
+        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
+    }
+
+    private LookForWifi() {
+        C1.Story('STORY_4_2')
+            .OnCompleted(() => this.SendToChat())
+            .Show();
+    }
+
+    private SendToChat() {
+        C1.Target = 'Target_7';
+        C1.Raise('TargetExpand');
+    }
+}
+
+export const C1RecordingStudio_W2 = DefineView(
+    UIKeys.C1RecordingStudio_W2,
+    C1RecordingStudio_W2Ctrl,
+    C1RecordingStudio_W2Chapter4Ctrl,
+);

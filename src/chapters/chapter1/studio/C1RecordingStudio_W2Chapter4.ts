@@ -1,0 +1,114 @@
+import type { C1RecordingStudio_W2Model } from '#models';
+import { AchievementDefine } from '../../../data/AchievementDefine';
+import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
+import { PhoneMgr } from '../../../game/phone/PhoneMgr';
+import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
+import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ChapterType } from '../../../state/ChapterType';
+import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
+import { C4 } from '../../chapter4/C4';
+import { C1Ctrl, UIKeys } from '../C1';
+
+/** The row at which the picture closes in on the console. */
+const FocusRow = 3711;
+
+/** The end of chapter 4, which returns to this wall with the mended recording. */
+export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> {
+    /** The call comes once, however often the phone is put away. */
+    private _hasIncomingCall = false;
+
+    OnShow() {
+        this.ViewModel.FocusSpine.Node.Active = false;
+        this.OnEvent('PHONE_ANSWER_CALL', this.Answer);
+        if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter4) return;
+        this.OnEvent('NEAR_VIEW_CLOSED', this.GoOn);
+        this.OnEvent('PHONE_CLOSE', this.OnPhoneClosed);
+        this.GoOn();
+    }
+
+    private GoOn() {
+        if (!C4.Picked('ITEM_110')) return;
+        if (!C4.Told('STORY_36')) {
+            C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_12);
+            C4.Story('STORY_36')
+                .OnCompleted(() => this.AskForRecording(true))
+                .Show();
+        } else if (C4.Used('ITEM_110')) {
+            this.GoOnAfterRelease();
+        } else {
+            this.AskForRecording(true);
+        }
+    }
+
+    private OnPhoneClosed() {
+        if (!C4.Picked('ITEM_110')) return;
+        if (!C4.Used('ITEM_110')) this.AskForRecording(false);
+        else if (!this._hasIncomingCall) this.GoOnAfterRelease();
+    }
+
+    /** The tutorial leads to the chat room, where the recording belongs. */
+    private AskForRecording(closesOthers: boolean) {
+        GuidanceStart({
+            Id: GuidanceDefine.COMMON_SUBMITE_ITEM,
+            Step: GuidanceStepDefine.PHONE_ENTRY,
+            CloseKeys: closesOthers ? [UIKeys.PhoneMainView, UIKeys.MapView] : [],
+        });
+    }
+
+    private GoOnAfterRelease() {
+        if (C4.Told('STORY_37_1')) {
+            if (C4.Told('STORY_37_2')) this.TellEnd();
+            else this.Ring();
+        } else if (C4.Has('HAS_SHOW_FOLD_GUIDANCE')) {
+            C4.Story('STORY_37_1')
+                .SetNotResetBGMOnCompleted(true)
+                .OnCompleted(() => this.Ring())
+                .Show();
+        } else {
+            this.HoldPhone(ApplicationDefine.ChatRoom);
+        }
+    }
+
+    private Ring() {
+        this._hasIncomingCall = true;
+        this.HoldPhone(ApplicationDefine.IncomingCall);
+    }
+
+    /** Opens the phone on an app that the player cannot leave. */
+    private HoldPhone(app: ApplicationDefine) {
+        PhoneMgr.Instance.PreventQuitApp = true;
+        const intent: PhoneMainIntent = { app };
+        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
+    }
+
+    private Answer() {
+        C4.Story('STORY_37_2')
+            .SetNotResetBGMOnCompleted(true)
+            .OnCompleted(() => {
+                this.Context.UI.Close(UIKeys.PhoneMainView);
+                this.TellEnd();
+            })
+            .Show();
+    }
+
+    private TellEnd() {
+        if (C4.Told('STORY_37_3')) return;
+        C4.Story('STORY_37_3')
+            .SetStepEvent(FocusRow, { onStart: () => this.Focus() })
+            .OnCompleted(() => {
+                C4.Raise('ReceivePhoneMsg');
+                PhoneDataMgr.Instance.NeedPopupHacker = true;
+            })
+            .Show();
+    }
+
+    private Focus() {
+        const { FocusSpine } = this.ViewModel;
+        FocusSpine.Node.Active = true;
+        C4.Sound('AUDIO_393');
+        FocusSpine.SetAnimation('animation', false, () => {
+            FocusSpine.Node.Active = false;
+        });
+    }
+}
