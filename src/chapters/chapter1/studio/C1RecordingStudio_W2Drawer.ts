@@ -1,0 +1,30 @@
+import type { C1RecordingStudio_W2DrawerModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The cabinet's drawer from near: a lock of four letters, and a detector in it. */
+export class C1RecordingStudio_W2DrawerCtrl extends C1Ctrl<C1RecordingStudio_W2DrawerModel> {
+    OnShow() {
+        const { LockOff } = this.ViewModel;
+        LockOff.Init([0, 0, 0, 0]);
+        LockOff.Interactive = !C1.Has('W6_DARWER_VALIDATE_COMPLETED');
+        this.OnSignal(LockOff.OnKeysChanged, () =>
+            this.CheckSoon(() => C1.Raise('C1_W6_DRAWER_VALIDATE_PASSWORLD', LockOff.Result)),
+        );
+        this.OnClick('DetectorBtn', () => C1.Raise('C1_W6_DRAWER_PICKUP_DETECTOR'));
+        this.Draw(this.Refresh);
+        this.OnFlag('W6_DARWER_VALIDATE_COMPLETED', this.SlideOut);
+    }
+
+    private Refresh() {
+        const { LockSwitch, DetectorBtn } = this.ViewModel;
+        LockSwitch.State = C1.Has('W6_DARWER_VALIDATE_COMPLETED');
+        DetectorBtn.Node.Active = !C1.Picked('ITEM_16');
+    }
+
+    private SlideOut() {
+        C1.Sound('AUDIO_139');
+        this.ViewModel.Tray.Play('open');
+    }
+}
+
+export const C1RecordingStudio_W2Drawer = DefineView(UIKeys.C1RecordingStudio_W2Drawer, C1RecordingStudio_W2DrawerCtrl);

@@ -1,0 +1,138 @@
+import type { C1RecordingStudio_W2PCModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { StringDefine } from '../../../data/StringDefine';
+import { host } from '../../../engine/Engine';
+import type { Tween } from '../../../engine/Tween';
+import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEggUtil';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ChapterType } from '../../../state/ChapterType';
+import type { AppInfo } from '../../../view/UIApplication';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { ConsoleAppCtrl } from './ConsoleAppCtrl';
+import { HackerAppCtrl } from './HackerAppCtrl';
+import { MediaAppCtrl } from './MediaAppCtrl';
+
+enum App {
+    Media = 0,
+    Console = 1,
+    Hacker = 2,
+    MediaEdit = 3,
+}
+
+const folder = 'Chapter1/RecordingStudio/W2/Prefabs/Apps/C1RecordingStudio_W2';
+const apps: Readonly<Record<number, AppInfo>> = {
+    [App.Media]: { path: `${folder}MediaApp`, ctrlType: MediaAppCtrl },
+    [App.Console]: { path: `${folder}ConsoleApp`, ctrlType: ConsoleAppCtrl },
+    [App.Hacker]: { path: `${folder}HackerApp`, ctrlType: HackerAppCtrl },
+};
+
+/** The studio's computer from near: a password, two programs, and a slot for what the player has found. */
+export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCModel> {
+    private _app?: App;
+    /** Until the screen flickers again. */
+    private _pause?: Tween;
+
+    OnShow() {
+        const { Application, DarkAnimation, PasswordInput } = this.ViewModel;
+        this.OnClick('SubmitBtn', () => C1.Raise('C1_W6_PC_VALIDATE_PASSWORLD', PasswordInput.Text));
+        this.OnClick('ConsoleBtn', () => this.Start(App.Console));
+        this.OnClick('MediaBtn', () => this.Start(this.Chapter === ChapterType.Chapter1 ? App.Media : App.MediaEdit));
+        this.OnClick('AppCloseBtn', this.CloseApp);
+        this.OnClick('USBPutBtn', () => C1.Raise('C1_W6_USE_USB'));
+        this.OnClick('PhonePutBtn', () => (C1.UseSelected('ITEM_94') ? undefined : C1.Tip('TIP_2118')));
+        this.OnEvent('C1_W6_PC_VALIDATE_PASSWORLD_FAILED', this.Refuse);
+        this.OnEvent('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL', this.Notice);
+        this.OnEvent('C1_RECORDING_ROOM_OPEN_HACKER_APP', () => this.Open(App.Hacker, false));
+        this.OnEvent('C1_RECORDING_ROOM_START_TWINKLE', this.Flicker);
+        this.OnEvent('C1_RECORDING_ROOM_STOP_TWINKLE', this.StopFlicker);
+        this.OnNode(DarkAnimation.Node, UIAnimation.EventFinished, this.FlickerAgain);
+        Application.Setup(apps, this.Context);
+        this.Draw(this.Refresh);
+        this.OnFlag('PC_VALIDATE_COMPLETED', () => C1.Sound('AUDIO_125'));
+        this.OnEvent('ITEMS_CHANGED', (item) => {
+            if (item === ItemDefine.ITEM_15 && C1.Used('ITEM_15')) C1.Sound('AUDIO_126');
+        });
+    }
+
+    OnHide() {
+        this.CloseApp();
+        this.StopFlicker();
+    }
+
+    private get Chapter() {
+        return AppDataMgr.Instance.CurrentChapter;
+    }
+
+    private Refresh() {
+        const { PCSwitch, USBSwitch, PhoneSwitch, ChannelIconMultiSprite } = this.ViewModel;
+        PCSwitch.State = this.Chapter !== ChapterType.Chapter1 || C1.Has('PC_VALIDATE_COMPLETED');
+        USBSwitch.Node.Active = this.Chapter === ChapterType.Chapter1;
+        USBSwitch.State = C1.Used('ITEM_15');
+        PhoneSwitch.Node.Active = this.Chapter === ChapterType.Chapter4;
+        PhoneSwitch.State = C1.Used('ITEM_94');
+        ChannelIconMultiSprite.Node.Active = NeedChannelEgg();
+        ChannelIconMultiSprite.Index = GetChannelEggIndex();
+    }
+
+    private Refuse() {
+        this.ViewModel.PasswordInput.Text = '';
+        C1.Sound('AUDIO_122');
+    }
+
+    private Notice(text?: string) {
+        const { MediaNoticeLabel } = this.ViewModel;
+        MediaNoticeLabel.Node.Active = text !== undefined;
+        if (text !== undefined) MediaNoticeLabel.Text = text;
+    }
+
+    private Start(app: App) {
+        if (!this.ViewModel.Application.HasAppOpened) this.Open(app, true);
+    }
+
+    /** What has a menu can be closed. */
+    private Open(app: App, hasMenu: boolean) {
+        const { Application, AppBottomMenuNode, AppNameLabel, AppSprite, BottomBarNode } = this.ViewModel;
+        Application.OpenApp(app)?.On((opened) => {
+            if (opened.Error) return;
+            this._app = app;
+            AppBottomMenuNode.Active = hasMenu;
+            AppSprite.Index = app;
+            BottomBarNode.Active = false;
+            const { C1PCMusicMenuName, C1PCConsoleMenuName } = StringDefine;
+            AppNameLabel.Text = (app === App.Media ? C1PCMusicMenuName : C1PCConsoleMenuName).toString();
+        });
+    }
+
+    private CloseApp() {
+        const { Application, AppBottomMenuNode, BottomBarNode } = this.ViewModel;
+        if (this._app !== undefined) Application.CloseApp(this._app);
+        this._app = undefined;
+        AppBottomMenuNode.Active = false;
+        BottomBarNode.Active = true;
+    }
+
+    private Flicker() {
+        const { DarkAnimation } = this.ViewModel;
+        if (DarkAnimation.Node.Active && DarkAnimation.IsPlaying) return;
+        DarkAnimation.Node.Active = true;
+        DarkAnimation.Play();
+    }
+
+    private FlickerAgain() {
+        this.ViewModel.DarkAnimation.Node.Active = false;
+        const pause = 3 + Math.floor(host.clock.Random() * 5000) / 1000;
+        this._pause = this.Tween(this)
+            .Delay(pause)
+            .Call(() => this.Flicker())
+            .Start();
+    }
+
+    private StopFlicker() {
+        this._pause?.Stop();
+        this.ViewModel.DarkAnimation.Stop();
+        this.ViewModel.DarkAnimation.Node.Active = false;
+    }
+}
+
+export const C1RecordingStudio_W2PC = DefineView(UIKeys.C1RecordingStudio_W2PC, C1RecordingStudio_W2PCCtrl);

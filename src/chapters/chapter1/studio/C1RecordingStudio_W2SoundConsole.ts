@@ -1,0 +1,44 @@
+import type { C1RecordingStudio_W2SoundConsoleModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The highest step of a fader, and so its number of lamps. */
+const Lamps = 9;
+
+/** The console from near: six faders, each with a column of lamps that shows how far it is pushed. */
+export class C1RecordingStudio_W2SoundConsoleCtrl extends C1Ctrl<C1RecordingStudio_W2SoundConsoleModel> {
+    private _steps: readonly number[] = [];
+
+    OnShow() {
+        const { SoundConsole } = this.ViewModel;
+        this._steps = C1.Progress.SoundConsolePassword;
+        SoundConsole.Setup(this._steps);
+        this.ShowLamps();
+        this.OnSignal(SoundConsole.SliderEvents, this.OnSlide);
+        this.OnFlag('SOUND_CONSOLE_COMPLETED', () => {
+            C1.Tip('TIP_1026');
+            C1.Sound('AUDIO_128');
+        });
+    }
+
+    /** Heard at every move of the finger, also within a step. */
+    private OnSlide(steps: readonly number[]) {
+        const hasMoved = steps.some((step, fader) => step !== this._steps[fader]);
+        this._steps = steps;
+        if (!hasMoved) return;
+        C1.Sound('AUDIO_127');
+        this.ShowLamps();
+        this.CheckSoon(() => C1.Raise('C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD', this._steps));
+    }
+
+    private ShowLamps() {
+        const { Lamps1, Lamps2, Lamps3, Lamps4, Lamps5, Lamps6 } = this.ViewModel;
+        for (const [fader, lamps] of [Lamps1, Lamps2, Lamps3, Lamps4, Lamps5, Lamps6].entries()) {
+            lamps.Fill = { from: 'bottom', part: (this._steps[fader] ?? 0) / Lamps };
+        }
+    }
+}
+
+export const C1RecordingStudio_W2SoundConsole = DefineView(
+    UIKeys.C1RecordingStudio_W2SoundConsole,
+    C1RecordingStudio_W2SoundConsoleCtrl,
+);

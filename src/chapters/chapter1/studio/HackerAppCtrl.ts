@@ -1,0 +1,91 @@
+import type { C1RecordingStudio_W2HackerAppModel } from '#models';
+import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioMgr } from '../../../audio/AudioMgr';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
+import { UIBlinkEyesEffect } from '../../../widgets/UIBlinkEyesEffect';
+import { C1 } from '../C1';
+
+const { Finished } = UIBlinkEyesEffect.EventType;
+
+/** How long the show lasts, in seconds, where the recording cannot be had. */
+const SilentLength = 14;
+
+/** Somebody takes over the computer, and speaks. The player can only listen. */
+export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerAppModel> {
+    private _isMasked = false;
+    private _music?: number;
+    private _isShown = false;
+
+    OnShow() {
+        const { EffectRoot, OnEffect, OffEffect } = this.ViewModel;
+        this._isShown = true;
+        this.OnNode(OnEffect.Node, Finished, this.BeginShow);
+        this.OnNode(OffEffect.Node, Finished, this.Leave);
+        this.HoldMusic();
+        this.Mask(true);
+        EffectRoot.Active = true;
+        OnEffect.Node.Active = true;
+        OffEffect.Node.Active = false;
+        OnEffect.Play();
+    }
+
+    OnHide() {
+        const { Animation, OnEffect, OffEffect } = this.ViewModel;
+        this._isShown = false;
+        Animation.Stop();
+        OnEffect.Stop();
+        OffEffect.Stop();
+        GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_130);
+        if (this._music !== undefined) GameAudioMgr.Instance.Resume(this._music);
+        this.Mask(false);
+    }
+
+    private HoldMusic() {
+        this._music = GameAudioMgr.Instance.BGM;
+        if (this._music !== undefined) GameAudioMgr.Instance.Pause(this._music);
+    }
+
+    private BeginShow() {
+        const { EffectRoot, OnEffect } = this.ViewModel;
+        EffectRoot.Active = false;
+        OnEffect.Node.Active = false;
+        C1.Raise('C1_RECORDING_ROOM_START_TWINKLE');
+        AudioMgr.Instance.GetDuration(AudioDefine.AUDIO_130).On((query) => {
+            if (this._isShown) this.Speak(query.Duration || SilentLength);
+        });
+    }
+
+    private Speak(seconds: number) {
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_130, false);
+        this.ViewModel.Animation.Play('speak');
+        AppDataMgr.Instance.NeedFreezeMap = true;
+        this.Tween(this)
+            .Delay(seconds)
+            .Call(() => this.EndShow())
+            .Start();
+    }
+
+    private EndShow() {
+        const { EffectRoot, OffEffect } = this.ViewModel;
+        C1.Add('PC_HAS_HEARD_HACKER_SOUND');
+        C1.Raise('C1_RECORDING_ROOM_STOP_TWINKLE');
+        EffectRoot.Active = true;
+        OffEffect.Node.Active = true;
+        OffEffect.Play();
+    }
+
+    /** The whole computer closes, and the wall goes on with the story. */
+    private Leave() {
+        this.ViewModel.EffectRoot.Active = false;
+        this.Mask(false);
+        C1.CloseNear('C1RecordingStudio_W2PC');
+    }
+
+    private Mask(isMasked: boolean) {
+        if (isMasked === this._isMasked) return;
+        this._isMasked = isMasked;
+        C1.Raise(isMasked ? 'MASK_SHOW' : 'MASK_HIDE');
+    }
+}
