@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
@@ -8,54 +8,51 @@ import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { HeadlessHands } from './HeadlessHands';
 import type { Player } from './Play';
-import { Follow, Walk } from './walks/Bedroom';
-
-let player: Player;
-afterEach(() => player.Close());
+import { StartAt } from './Saves';
+import { PlayOn } from './walks/Story';
 
 const has = (flag: EC1ProgressDefine) => C1DataMgr.Instance.Progress.Has(flag);
 
 /** In the studio, with the stick from the corridor. */
 async function start() {
-    player = await HeadlessHands.Start();
-    await Walk(player);
+    const player = await StartAt('PowerUp');
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE);
     GuidanceDataMgr.Instance.CorridorStepForceSetup(CorridorGuideStep.END);
     CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP);
     RunPage(PageKeys.RecordingRoom, UIKeys.C1RecordingStudio_W1);
-    await Follow(player);
-    ItemService.Instance.PickItem(ItemDefine.ITEM_15);
-    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Read('喂，喂');
+    await PlayOn(player, 'OpenComputer');
+    return player;
 }
 
-async function slide(fader: number, from: number, to: number) {
+async function slide(player: Player, fader: number, from: number, to: number) {
     await player.Drag(`Cap${fader}`, { x: 0, y: (to - from) * 46 });
 }
 
-async function enter(text: string) {
+async function enter(player: Player, text: string) {
     await player.Type('PasswordInput', text);
     await player.Tap('SubmitBtn');
 }
 
 test('the studio: a bottle, a fruity password, six faders, and a voice from the stick', async () => {
-    await start();
-    await player.Tap('WaterBtn');
+    const player = await start();
+    ItemService.Instance.PickItem(ItemDefine.ITEM_15);
     await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Take('WaterBtn');
     await player.Tap('RightBtn');
     await player.Tap('PCBtn');
-    await enter('123');
-    await enter('413');
+    await enter(player, '123');
+    await enter(player, '413');
     await player.Tap('MediaBtn');
     await player.Tap('PlayBtn');
     await player.Read('警告，未检测到音频');
-    await player.Tap('ITEM_15');
-    await player.Tap('USBPutBtn');
+    await player.Use('ITEM_15', 'USBPutBtn');
     await player.Tap('PlayBtn');
     await player.Read('警告，无法播放音频');
     await player.Tap('BackBtn');
     await player.Tap('SoundConsoleBtn');
-    for (const [fader, step] of [2, 8, 6, 9, 3, 5].entries()) await slide(fader + 1, 4, step);
+    for (const [fader, step] of [2, 8, 6, 9, 3, 5].entries()) await slide(player, fader + 1, 4, step);
     await player.Read('操作台调节成功');
     await player.Tap('BackBtn');
     await player.Tap('PCBtn');
@@ -63,15 +60,15 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     await player.Tap('PlayBtn');
     await player.Read('一丝不挂');
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(false);
-    await player.Wait(16);
+    await player.Wait(20);
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(true);
-    await player.Tap('DialogueView/NextBtn');
-    await Follow(player);
+    await player.Read('他说的面具');
+    await PlayOn(player, 'JoinWifi');
     await player.ExpectAt('PhoneMainView');
 });
 
 test('the drawer opens once the newspaper has been read, and gives its detector', async () => {
-    await start();
+    const player = await start();
     await player.Tap('RightBtn');
     await player.Tap('DrawerBtn');
     await player.Read('没什么用处');
@@ -80,7 +77,6 @@ test('the drawer opens once the newspaper has been read, and gives its detector'
     for (const [tile, taps] of [1, 1, 2, 1].entries()) {
         for (let tap = 0; tap < taps; tap++) await player.Tap(`Tile${tile + 1}`);
     }
-    await player.Tap('DetectorBtn');
-    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Take('DetectorBtn');
     await player.See('ITEM_16');
 });

@@ -100,7 +100,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
             AppSprite.Index = app;
             BottomBarNode.Active = false;
             const { C1PCMusicMenuName, C1PCConsoleMenuName } = StringDefine;
-            AppNameLabel.Text = (app === App.Media ? C1PCMusicMenuName : C1PCConsoleMenuName).toString();
+            AppNameLabel.Text = (app === App.Media ? C1PCMusicMenuName : C1PCConsoleMenuName).ToLocalString();
         });
     }
 

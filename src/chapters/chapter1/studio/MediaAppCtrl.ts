@@ -27,8 +27,8 @@ export class MediaAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaAppMo
 
     private OnPlay() {
         const { C1PCMediaNoMediaNotice, C1PCCannotPlayMediaNotice } = StringDefine;
-        if (!C1.Used('ITEM_15')) this.Warn(C1PCMediaNoMediaNotice.toString());
-        else if (!C1.Has('SOUND_CONSOLE_COMPLETED')) this.Warn(C1PCCannotPlayMediaNotice.toString());
+        if (!C1.Used('ITEM_15')) this.Warn(C1PCMediaNoMediaNotice.ToLocalString());
+        else if (!C1.Has('SOUND_CONSOLE_COMPLETED')) this.Warn(C1PCCannotPlayMediaNotice.ToLocalString());
         else if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND')) C1.Raise('C1_RECORDING_ROOM_OPEN_HACKER_APP');
     }
 
