@@ -3,6 +3,7 @@ import { AsyncGroup } from '../core/AsyncGroup';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
 import { AudioTableRepository } from '../data/tables/AudioTables';
+import { host } from '../engine/Engine';
 import { ResMgr } from '../res/ResMgr';
 import { AudioProxy } from './AudioProxy';
 import { AudioType } from './AudioType';
@@ -128,12 +129,12 @@ export class AudioMgr extends Singleton {
         return this.Preload(...AudioTableRepository.Instance.GetAll().map((row) => row.Id));
     }
 
-    /** Loads clips ahead, so that they sound at once. */
+    /** Finishes when the clips can sound at once. */
     Preload(...ids: number[]): AsyncGroup {
         const group = new AsyncGroup();
         for (const id of ids) {
             const row = AudioTableRepository.Instance.GetByPk(id);
-            if (row) group.AddAsync(ResMgr.Instance.Preload(row.Clip));
+            if (row) group.AddAsync(Prepare(row.Clip));
         }
         group.End();
         return group;
@@ -149,4 +150,15 @@ export class AudioMgr extends Singleton {
     private Of(type: AudioType) {
         return [...this._proxies.values()].filter((proxy) => proxy.Row.Type === type);
     }
+}
+
+function Prepare(path: string) {
+    const ready = new Async();
+    ResMgr.Instance.LoadAsync(path, 'sound').On((load) => {
+        ready.Error = load.Error;
+        const sound = load.GetResult();
+        if (sound) host.sound.Await(sound.Clip, () => ready.Completed());
+        else ready.Completed();
+    });
+    return ready;
 }

@@ -27,6 +27,11 @@ export class AudioProxy {
         return this._voice !== undefined && !this._isPaused;
     }
 
+    /** Seconds of the own voice that have reached the player's ear; absent while nothing does. */
+    get Heard() {
+        return this._voice?.heard;
+    }
+
     get Level() {
         return this._level;
     }

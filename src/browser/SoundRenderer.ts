@@ -4,6 +4,7 @@ import { Render, type Rendered } from '../engine/synth/Synth';
 export class SoundRenderer {
     /** The one that was asked for last stands at the end. */
     private readonly _buffers = new Map<string, AudioBuffer>();
+    private readonly _awaited = new Map<string, (() => void)[]>();
     private _queue: string[] = [];
     private _now: string | null = null;
     /** Null where none can run; then frames must wait for the rendering. */
@@ -35,6 +36,12 @@ export class SoundRenderer {
         if (this._buffers.has(recipe) || this._now === recipe || this._queue.includes(recipe)) return;
         this._queue.push(recipe);
         this.Next();
+    }
+
+    /** Tells when a recipe has been rendered, well or not. */
+    Await(recipe: string, done: () => void) {
+        if (this.Get(recipe)) done();
+        else this._awaited.set(recipe, [...(this._awaited.get(recipe) ?? []), done]);
     }
 
     Forget(recipe: string) {
@@ -84,6 +91,9 @@ export class SoundRenderer {
             this.MakeRoom();
             this._ready(recipe);
         }
+        const awaited = this._awaited.get(recipe ?? '') ?? [];
+        this._awaited.delete(recipe ?? '');
+        for (const done of awaited) done();
         this.Next();
     }
 

@@ -55,6 +55,10 @@ export class WebSound implements SoundPort {
         });
     }
 
+    Await(clip: SoundClip, done: () => void) {
+        this.RendererOf(clip).Await(this._recipes.get(clip) ?? '', () => this._clock.After(0, done));
+    }
+
     Play(clip: SoundClip, options: PlayOptions) {
         const recipe = this._recipes.get(clip) ?? '';
         const voice = new WebVoice(this._clock, clip, recipe, options, () => this.Sound((other) => other === voice));

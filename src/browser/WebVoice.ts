@@ -12,6 +12,8 @@ export class WebVoice implements Voice {
     private readonly _silent: SilentVoice;
     private _source: AudioBufferSourceNode | null = null;
     private _gain: GainNode | null = null;
+    /** Where in the clip the sound would be at the context's beginning. */
+    private _zero = 0;
 
     /** `sound` asks for this voice to be heard from where it is. */
     constructor(
@@ -60,6 +62,14 @@ export class WebVoice implements Voice {
         if (this.IsPlaying) this._sound();
     }
 
+    get heard() {
+        const context = this._source?.context;
+        if (!(context instanceof AudioContext) || context.state !== 'running') return undefined;
+        // Not every browser reports it.
+        const latency = context.outputLatency || 0;
+        return this._zero + context.currentTime - latency;
+    }
+
     Pause() {
         this._silent.Pause();
         this.Silence();
@@ -91,6 +101,7 @@ export class WebVoice implements Voice {
         source.connect(gain).connect(context.destination);
         source.start(when, place);
         this._source = source;
+        this._zero = place - when;
         this._gain = gain;
     }
 

@@ -28,6 +28,7 @@ export const StringDefine = {
     Tip: Text('提示'),
     Tpro_Conn_Fail: Text('会话连接失败'),
     Retry: Text('重试'),
+    Skip: Text('跳过'),
     Retry1: Text('重新尝试'),
     Net_Error: Text('网络错误，请刷新网络后重试。'),
     Net_Conenct_Succ: Text('连接成功'),

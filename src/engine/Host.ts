@@ -87,6 +87,11 @@ export interface Voice {
     volume: number;
     /** Seconds from the clip's start; setting it jumps. */
     time: number;
+    /**
+     * The place that reaches the player's ear just now, which may lag behind `time`; absent while nothing does. It
+     * knows of no loop.
+     */
+    readonly heard: number | undefined;
     Pause(): void;
     Resume(): void;
     Stop(): void;
@@ -105,6 +110,8 @@ export interface PlayOptions {
 export interface SoundPort {
     /** Renders a sound from its recipe (the text of its asset). */
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void): void;
+    /** Answers when the clip is rendered, or cannot be: from then on it begins at once. */
+    Await(clip: SoundClip, done: () => void): void;
     Play(clip: SoundClip, options: PlayOptions): Voice;
     Release(clip: SoundClip): void;
 }

@@ -1,3 +1,4 @@
+import { Singleton } from '../../core/Singleton';
 import { I18nString } from '../i18n/I18nString';
 import { TableRepository } from '../TableRepository';
 
@@ -70,7 +71,21 @@ export class MusicGameGuidanceContentTable {
 export class MusicGameGuidanceContentTableRepository extends TableRepository(
     'MusicGameGuidanceContentTable',
     MusicGameGuidanceContentTable,
-) {}
+) {
+    static override get Instance() {
+        return Singleton.Of(MusicGameGuidanceContentTableRepository);
+    }
+
+    /** `pairs`: first, last, first, last. A last one that is missing or 0 stands for the first; gaps are skipped. */
+    GetContents(pairs: readonly number[]): I18nString[] {
+        const firsts = pairs.filter((_, place) => place % 2 === 0);
+        return firsts.flatMap((first, pair) => {
+            const last = pairs[pair * 2 + 1] || first;
+            const ids = Array.from({ length: Math.max(0, last - first + 1) }, (_, place) => first + place);
+            return ids.flatMap((id) => this.GetByPk(id)?.Content ?? []);
+        });
+    }
+}
 
 export class EndingVideoTable {
     Id = 0;

@@ -1,3 +1,5 @@
+import { Log } from '../../core/Log';
+import { Singleton } from '../../core/Singleton';
 import { I18nString } from '../i18n/I18nString';
 import { TableRepository } from '../TableRepository';
 
@@ -19,7 +21,26 @@ export class PhoneChatConfigTable {
     /** Lines: first, last, first, last. */
     ChatContent: readonly number[] = [];
 }
-export class PhoneChatConfigTableRepository extends TableRepository('PhoneChatConfigTable', PhoneChatConfigTable) {}
+export class PhoneChatConfigTableRepository extends TableRepository('PhoneChatConfigTable', PhoneChatConfigTable) {
+    static override get Instance() {
+        return Singleton.Of(PhoneChatConfigTableRepository);
+    }
+
+    /** The lines of a set, one range after the other. */
+    getChatsRange(set: number): Readonly<PhoneChatTable>[] {
+        const ends = this.GetByPk(set)?.ChatContent ?? [];
+        const rows: Readonly<PhoneChatTable>[] = [];
+        for (let i = 0; i < ends.length; i += 2) {
+            const [first = 0, last = 0] = ends.slice(i, i + 2);
+            for (let id = first; id <= last; id++) {
+                const row = PhoneChatTableRepository.Instance.GetByPk(id);
+                if (row) rows.push(row);
+                else Log.Warning(`手机聊天室聊天内容读取失败, ID: ${id}`);
+            }
+        }
+        return rows;
+    }
+}
 
 export class PhoneAlbumTable {
     Id = 0;

@@ -29,6 +29,10 @@ export class SilentVoice implements Voice {
         return time < end ? time : start + ((time - start) % (end - start));
     }
 
+    get heard() {
+        return this.state === 'playing' ? this.time : undefined;
+    }
+
     set time(seconds: number) {
         this._from = seconds;
         this._startedAt = this._clock.Elapsed;
@@ -84,6 +88,10 @@ export class SilentSound implements SoundPort {
                 done(error instanceof Error ? error : new Error(String(error)), null);
             }
         });
+    }
+
+    Await(_clip: SoundClip, done: () => void) {
+        this._clock.After(0, done);
     }
 
     Play(clip: SoundClip, options: PlayOptions) {

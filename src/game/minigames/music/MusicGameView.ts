@@ -1,0 +1,295 @@
+import type { MusicGameViewModel } from '#models';
+import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioMgr } from '../../../audio/AudioMgr';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { AsyncGroup } from '../../../core/AsyncGroup';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { Log } from '../../../core/Log';
+import { Platform } from '../../../core/Platform';
+import { TweenBuilder } from '../../../core/TweenBuilder';
+import { TweenTask } from '../../../core/TweenTask';
+import { IdolDefine } from '../../../data/IdolDefine';
+import { StringDefine } from '../../../data/StringDefine';
+import type { DisplayNode } from '../../../engine/DisplayNode';
+import { host } from '../../../engine/Engine';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ChapterTransitionType } from '../../../state/ChapterType';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { Ask } from '../../../view/Ask';
+import { DefineView } from '../../../view/DefineView';
+import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
+import { UIKeys } from '../../../view/UIKeys';
+import { ShowIdolAlert } from '../../systems/ShowIdolAlert';
+import { MusicGameGuidanceCtrl } from './MusicGameGuidance';
+import { GetMusicGameIntent, GetMusicGameLevel } from './MusicGameUtils';
+import type { MusicTrackInfo } from './MusicTrackInfo';
+import type { IMusicTrackEventHandler } from './UIMusicTrack';
+
+/** The song is whole when the bar shows more than this. */
+const Enough = 0.8;
+/** A hit must be better than this to mend anything. */
+const LeastAccuracy = 0.6;
+/** What perfect hits bring too much, so that a few notes may be missed. */
+const Bonus = 1.34;
+/** Milliseconds in which the bar would fill from end to end. */
+const BarTime = 6000;
+
+/** The rhythm game between two chapters: one more voice of the stolen song comes back. */
+export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements IMusicTrackEventHandler {
+    private _transition = ChapterTransitionType.None;
+    private _template?: DisplayNode;
+    /** The chart and its notes are there. */
+    private _isReady = false;
+    private _isOver = false;
+    /** How much of the song is whole, 0 to 1; the bar follows. */
+    private _total = 0;
+    private _noteShare = 0;
+    private _bar?: TweenTask;
+
+    OnShow() {
+        const { MusicTrack, SkipBtn, Voices, PauseNode } = this.ViewModel;
+        this.OnClick('StartBtn', this.Play);
+        this.OnClick('PauseBtn', this.Pause);
+        this.OnClick('ResumeBtn', this.Resume);
+        this.OnClick('RestartBtn', this.Restart);
+        this.OnClick('SettlementBtn', this.OnSettlement);
+        this.OnClick('SkipBtn', () => ShowIdolAlert(IdolDefine.IDOL_23, false));
+        this.OnClick('RuleBtn', this.ShowRules);
+        this.OnClick('CloseRuleBtn', this.HideRules);
+        this.OnClick('RuleMaskBtn', this.HideRules);
+        this.Listen(EventDefine.ReduceHeartCompleted, (penalty) => {
+            if (penalty === IdolDefine.IDOL_23) this.Leave();
+        });
+        // Who comes back to the game finds it waiting, not half a song further.
+        this.Listen(EventDefine.APP_HIDE, () => {
+            if (MusicTrack.IsPlaying) this.Pause();
+        });
+        CommonBitMgr.Instance.Set(this, CommonBit.HEART);
+        EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, false);
+        GameAudioMgr.Instance.StopBgm();
+
+        this._isOver = false;
+        this._transition = AppDataMgr.Instance.CurrentTransitionType;
+        Voices.Index = GetMusicGameLevel(this._transition);
+        MusicTrack.SetEventHandler(this);
+        PauseNode.Active = false;
+        this.ShowPlaying(false);
+        this.HideSettlement();
+        this.ResetProgress();
+        this.PlaceMark();
+        SkipBtn.Node.Active = false;
+        if (AppDataMgr.Instance.IsMusicGameFailed()) this.ShowSkip();
+        this.Load();
+    }
+
+    OnUpdate(dt: number) {
+        this._bar?.Update(dt * 1000);
+    }
+
+    OnHide() {
+        CommonBitMgr.Instance.Recover(this);
+        EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, true);
+        this.ViewModel.MusicTrack.Clean();
+        this._isReady = false;
+        if (this._template) this.Context.Res.Recycle(this._template, true);
+        this._template = undefined;
+        this.HideSettlement();
+    }
+
+    OnBeat(accuracy: number) {
+        this.ViewModel.MusicEvaluator.Evaluate(accuracy);
+        if (accuracy <= LeastAccuracy) return;
+        this._total = Math.min(1, this._total + this._noteShare * accuracy * Bonus);
+        this.ViewModel.FrameAnim.Node.Active = true;
+        const from = this.ViewModel.ProgressBar.Progress;
+        const way = this._total - from;
+        this._bar = new TweenTask(
+            new TweenBuilder(BarTime * way).OnUpdate((part) => this.ShowProgress(from + way * part)).Build(),
+        );
+        this._bar.Start();
+    }
+
+    OnMiss() {
+        this.ViewModel.MusicEvaluator.Evaluate(0);
+    }
+
+    OnCompleted() {
+        const { Settlement, SuccessSpine, FailedSpine, SettlementBtn, GoOn } = this.ViewModel;
+        const { IsWhole } = this;
+        this.ShowPlaying(false);
+        Log.Info(`[MusicGame] OnCompleted, success: ${IsWhole}`);
+        if (IsWhole && this._transition === ChapterTransitionType.Ending) {
+            this.Leave();
+            return;
+        }
+        if (!IsWhole) AppDataMgr.Instance.SetMusicGameFailed();
+        GameAudioMgr.Instance.PlaySound(IsWhole ? AudioDefine.AUDIO_391 : AudioDefine.AUDIO_390);
+        Settlement.Active = true;
+        SettlementBtn.Interactable = false;
+        const record = IsWhole ? SuccessSpine : FailedSpine;
+        record.Node.Active = true;
+        record.SetAnimation('kaishi', false, () => {
+            Log.Info('[MusicGame] OnCompleted, SettlementBtn active');
+            SettlementBtn.Interactable = true;
+            GoOn.Active = true;
+            record.SetAnimation('animation', true);
+        });
+    }
+
+    private get IsWhole() {
+        return this.ViewModel.ProgressBar.Progress > Enough;
+    }
+
+    /** The song, its chart and the notes; nobody can play before all are there. */
+    private Load() {
+        const { MusicTrack, StartBtn } = this.ViewModel;
+        const { audioId, configFile, notePrefab } = GetMusicGameIntent(this._transition);
+        const began = host.clock.Elapsed;
+        StartBtn.Node.Active = false;
+        MusicTrack.SetAudios(...audioId);
+        const { Res } = this.Context;
+        const chart = Res.LoadAsync(configFile, 'json');
+        const note = Res.LoadPrefabAsync(notePrefab);
+        const level = new AsyncGroup();
+        for (const part of [AudioMgr.Instance.Preload(...audioId), chart, note]) level.AddAsync(part);
+        level.End();
+        level.On(() => {
+            const file = chart.GetResult();
+            const template = note.GetResult();
+            Res.Recycle(file);
+            if (!this.Enable || !file || !template) {
+                Res.Recycle(template, true);
+                if (this.Enable) this.OnLoadFailed(chart.Error ?? note.Error);
+                return;
+            }
+            const info = file.Json as MusicTrackInfo;
+            this._noteShare = 1 / info.notes.length;
+            this._template = template;
+            MusicTrack.SetTemplate(template);
+            MusicTrack.SetTrackInfo(info);
+            console.log(`music game preload ${Math.round(host.clock.Elapsed - began)} ms`);
+            this._isReady = true;
+            StartBtn.Node.Active = true;
+        });
+    }
+
+    /** A lost network must not cost a heart. */
+    private OnLoadFailed(error?: Error) {
+        Log.Error(`[MusicGame] ${error?.message}`);
+        Ask(
+            StringDefine.Net_Error.ToLocalString(),
+            [StringDefine.Skip, this.Leave.bind(this)],
+            [
+                StringDefine.Retry,
+                () => {
+                    if (this.Enable) this.Load();
+                },
+            ],
+        );
+    }
+
+    private Play() {
+        if (!this._isReady) return;
+        this.ShowPlaying(true);
+        this.ViewModel.SkipBtn.Node.Active = false;
+        this._bar = undefined;
+        Log.Info('[MusicGame] Start');
+        this.ViewModel.MusicTrack.Play();
+    }
+
+    private Pause() {
+        this.ViewModel.PauseNode.Active = true;
+        this.ViewModel.MusicTrack.Pause();
+    }
+
+    private Resume() {
+        this.ViewModel.PauseNode.Active = false;
+        this.ViewModel.MusicTrack.Resume();
+    }
+
+    private Restart() {
+        this.ViewModel.PauseNode.Active = false;
+        this.ViewModel.MusicTrack.Stop();
+        this.ResetProgress();
+        this.Play();
+    }
+
+    /** Who reads cannot play; closing the rules leaves the pause to be ended by the player. */
+    private ShowRules() {
+        this.ViewModel.RuleNode.Active = true;
+        if (!this.ViewModel.PauseNode.Active) this.Pause();
+    }
+
+    private HideRules() {
+        this.ViewModel.RuleNode.Active = false;
+    }
+
+    private OnSettlement() {
+        if (this.IsWhole) {
+            this.Leave();
+            return;
+        }
+        this.ResetProgress();
+        this.HideSettlement();
+        this.ShowSkip();
+    }
+
+    /** Once, however often it is asked for. */
+    private Leave() {
+        if (this._isOver) return;
+        this._isOver = true;
+        EventSingle.Instance.Dispatch(EventDefine.MUSIC_GAME_COMPLETED);
+    }
+
+    private ShowPlaying(isPlaying: boolean) {
+        const { StartBtn, PauseBtn, EffectNode } = this.ViewModel;
+        StartBtn.Node.Active = !isPlaying;
+        PauseBtn.Node.Active = isPlaying;
+        EffectNode.Node.Active = isPlaying;
+    }
+
+    private HideSettlement() {
+        const { Settlement, SuccessSpine, FailedSpine, GoOn } = this.ViewModel;
+        for (const record of [SuccessSpine, FailedSpine]) {
+            record.Stop();
+            record.Node.Active = false;
+        }
+        GoOn.Active = false;
+        Settlement.Active = false;
+    }
+
+    private ShowSkip() {
+        const { SkipBtn, SkipSprite } = this.ViewModel;
+        SkipBtn.Node.Active = true;
+        // Nobody has hearts to lose there.
+        if (Platform.IsSteam)
+            SkipSprite.SetSprite(this.Context.Res, 'MusicGame/Images/bottom_music_video2/spriteFrame');
+    }
+
+    private ResetProgress() {
+        this._total = 0;
+        this._bar = undefined;
+        this.ViewModel.FrameAnim.Node.Active = false;
+        this.ShowProgress(0);
+    }
+
+    private ShowProgress(shown: number) {
+        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine } = this.ViewModel;
+        ProgressBar.Progress = shown;
+        FrameAnim.Node.X = ProgressBar.Content?.Width ?? 0;
+        ProgressLabel.Text = `${Math.round(shown * 100)}%`;
+        NoteSprite.Active = shown <= Enough;
+        NoteSpine.Node.Active = shown > Enough;
+    }
+
+    /** The note's stem stands where the song is whole enough. */
+    private PlaceMark() {
+        const { ProgressBar, NoteSprite, NoteSpine } = this.ViewModel;
+        const x = (Enough - 0.5) * ProgressBar.Viewport.Width + NoteSprite.Width / 2;
+        NoteSprite.X = x;
+        NoteSpine.Node.X = x;
+    }
+}
+
+export const MusicGameView = DefineView(UIKeys.MusicGameView, MusicGameViewCtrl, MusicGameGuidanceCtrl);
