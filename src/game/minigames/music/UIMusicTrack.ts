@@ -187,8 +187,9 @@ export class UIMusicTrack extends Component {
         const note = this._noteFactory?.Create();
         if (!note) return;
         const speed = this._speedPerMS;
-        // A note that was due before the run began sets out part-way.
-        const late = Math.max(0, this.Approach - time);
+        // Frames fall where they fall: a note sets out from where it should be by now, less what this frame still adds.
+        const due = this._timeline.ElapsedTime - time + this.Approach;
+        const late = due - this._timeline.DeltaTime;
         const flight = this.Approach + this.HalfWindow / speed - late;
         const start = this._bornX + this.Way * late * speed;
         note.Node.X = start;
@@ -209,7 +210,7 @@ export class UIMusicTrack extends Component {
         const sight = Math.abs(this._forcastX - this._bornX) / speed;
         const closing = Math.abs(this._perfectX - this._forcastX) / speed;
         this._beatCtrl?.Forcast(sight - late, closing, this._tweens.CustomGroup);
-        const opening = this.Approach - this.HalfWindow / speed - late;
+        const opening = this.Approach - this.HalfWindow / speed - due;
         this._timeline.SetAlarm(note.Index, opening, this._reactionDis / speed);
     }
 

@@ -1,0 +1,106 @@
+import type { ChapterAdViewModel } from '#models';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { Log } from '../../../core/Log';
+import { Platform } from '../../../core/Platform';
+import type { Timer } from '../../../core/Timer';
+import { ChapterAdContentTableRepository } from '../../../data/tables/FlowTables';
+import { AdType } from '../../../platform/ISDKAd';
+import { AdDataMgr } from '../../../state/AdDataMgr';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { ChapterType } from '../../../state/ChapterType';
+import { DefineView } from '../../../view/DefineView';
+import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
+import { UIKeys } from '../../../view/UIKeys';
+import { LoadDefaultAdSprite, PlayAd, SharesForAds } from '../../systems/PlayAd';
+import { GiveSticker, ShowStickerTrailType } from '../../systems/Stickers';
+
+/** Milliseconds for each picture of the cat, and for which the new sticker is looked at. */
+const FigureTime = 500;
+const StickerPause = 1000;
+
+/** Between two chapters: a sticker for an ad. Where no ads are shown it is a gift. */
+export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
+    private _figure?: Timer;
+    private _sticker?: Timer;
+
+    OnShow() {
+        const { CurrentChapter } = AppDataMgr.Instance;
+        if (AdDataMgr.Instance.HasWatchChapterAd(CurrentChapter)) {
+            this.GoOn();
+            return;
+        }
+        Log.Info(`[ChapterAd] after chapter ${CurrentChapter - 1}`);
+        this.OnClick('ShowAdBtn', this.ShowAd);
+        this.OnClick('ConfirmBtn', this.ShowAd);
+        this.OnClick('CancelBtn', () => EventSingle.Instance.Dispatch(EventDefine.BACKSPACE_KEY_UP));
+        this._figure = this.Timer.AddLooperTimer(FigureTime, () => this.ViewModel.FigureMultiSprite.Next());
+        this.ShowChapter(CurrentChapter);
+        this.ShowOffer();
+    }
+
+    OnHide() {
+        this._figure?.Cancel();
+        this._sticker?.Cancel();
+        const { UI } = this.Context;
+        if (UI.IsOpened(UIKeys.CommonStickerView)) UI.Close(UIKeys.CommonStickerView);
+    }
+
+    /** The chapter that has ended is the one before the present one. */
+    private ShowChapter(current: ChapterType) {
+        const { ChapterTitle, Stamps } = this.ViewModel;
+        ChapterTitle.Text = ChapterAdContentTableRepository.Instance.GetByPk(current)?.Title.ToLocalString() ?? '';
+        const ended = current - ChapterType.Chapter1;
+        for (const [place, stamp] of Stamps.Children.entries()) stamp.Active = place < ended;
+    }
+
+    private ShowOffer() {
+        const { ShowAdBtn, CombinedSprite, AdTipLabelNode, ShareTipLabelNode, GiftTipLabelNode } = this.ViewModel;
+        const { GiftLabel, Slot, MinigameNode, ConfirmSprite } = this.ViewModel;
+        const isGift = Platform.IsBrowser;
+        const hasSticker = !AdDataMgr.Instance.HasAllStickers;
+        ShowAdBtn.Node.Active = true;
+        AdTipLabelNode.Node.Active = !isGift && !SharesForAds();
+        ShareTipLabelNode.Node.Active = SharesForAds();
+        GiftTipLabelNode.Node.Active = isGift;
+        CombinedSprite.Node.Active = !isGift;
+        const thanks = isGift ? '谢谢你一路找到这里！' : '';
+        GiftLabel.Text = thanks + (hasSticker ? '送你一张新贴纸' : '');
+        Slot.Active = hasSticker;
+        MinigameNode.Active = Platform.IsMiniGame;
+        for (const sprite of [CombinedSprite, ConfirmSprite]) LoadDefaultAdSprite(sprite, this.Context.Res);
+    }
+
+    /** Who stops the ad finds the offer as it was. */
+    private ShowAd() {
+        PlayAd({ type: AdType.Interstitial, onCompleted: this.OnWatched, thisArg: this });
+    }
+
+    private OnWatched() {
+        const { ShowAdBtn, MinigameNode } = this.ViewModel;
+        if (!this.Enable || !ShowAdBtn.Node.Active) return;
+        ShowAdBtn.Node.Active = false;
+        MinigameNode.Active = false;
+        AdDataMgr.Instance.WatchChapterAd(AppDataMgr.Instance.CurrentChapter);
+        const option = {
+            ShowType: ShowStickerTrailType.ChapterTransition,
+            OnCompleted: this.GoOn,
+            Caller: this,
+            ShowPhone: false,
+            PlayNow: false,
+        };
+        if (!GiveSticker(this.Context.UI, option)) {
+            this.GoOn();
+            return;
+        }
+        this._sticker = this.Timer.AddDelayTimer(StickerPause, () =>
+            EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING),
+        );
+    }
+
+    private GoOn() {
+        EventSingle.Instance.Dispatch(EventDefine.GOTO_NEXT_CHAPTER);
+    }
+}
+
+export const ChapterAdView = DefineView(UIKeys.ChapterAdView, ChapterAdViewCtrl);

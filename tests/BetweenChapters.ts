@@ -1,0 +1,27 @@
+import { RunScene } from '../src/game/flow/Navigation';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { ChapterTransitionType, ChapterType } from '../src/state/ChapterType';
+import { PageKeys } from '../src/view/PageKeys';
+import { SceneKeys } from '../src/view/SceneKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import { HeadlessHands } from './HeadlessHands';
+import { Walk } from './walks/Prologue';
+
+const stages = [
+    ChapterTransitionType.Chapter2,
+    ChapterTransitionType.Chapter3,
+    ChapterTransitionType.Chapter4,
+    ChapterTransitionType.Chapter5,
+    ChapterTransitionType.Ending,
+];
+
+/** Somebody who has just finished that chapter, before the rhythm game that follows. */
+export async function StartAfterChapter(chapter: ChapterType, store?: HeadlessHands['store']) {
+    const player = await HeadlessHands.Start(store);
+    await Walk(player);
+    AppDataMgr.Instance.CurrentChapter = chapter + 1;
+    AppDataMgr.Instance.CurrentTransitionType = stages[chapter - ChapterType.Chapter1] ?? ChapterTransitionType.None;
+    RunScene(SceneKeys.ChapterTransitionScene, PageKeys.ChapterTransition, UIKeys.MusicGameView);
+    await player.See('MusicGameView/StartBtn');
+    return player;
+}

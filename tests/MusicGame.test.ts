@@ -1,0 +1,84 @@
+import { afterEach, expect, test } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
+import type { DisplayNode } from '../src/engine/DisplayNode';
+import { stage } from '../src/engine/Engine';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { ChapterType } from '../src/state/ChapterType';
+import { StartAfterChapter } from './BetweenChapters';
+import type { Player } from './Play';
+
+let player: Player;
+afterEach(() => player.Close());
+
+const Perfect = -525;
+
+/** Watches the notes and touches each when its head is `late` units past the ring, for as long as it has a trail. */
+async function play(late: number, isOver = () => stage.Root.Find('Settlement')?.Active) {
+    const lane = stage.Root.Find('NoteFactory');
+    const done = new Set<string>();
+    let held: DisplayNode | undefined;
+    const isHeld = () => held?.Active && held.Find('Trail')?.Active;
+    while (!isOver()) {
+        stage.Frame(1 / 240);
+        if (held && !isHeld()) {
+            stage.Pointer.Up(1, 0, 0);
+            held = undefined;
+        }
+        const due = lane?.Children.find((note) => note.Active && !done.has(note.Name) && note.X <= Perfect - late);
+        if (!due) continue;
+        done.add(due.Name);
+        held = due;
+        stage.Pointer.Down(1, 0, 0);
+    }
+    return done.size;
+}
+
+test.each([
+    [ChapterType.Chapter1, 23],
+    [ChapterType.Chapter2, 58],
+    [ChapterType.Chapter3, 27],
+    [ChapterType.Chapter4, 42],
+])('after chapter %i all %i notes can be caught, and the song is whole', async (chapter, notes) => {
+    player = await StartAfterChapter(chapter);
+    await player.Tap('MusicGameView/StartBtn');
+    expect(await play(0)).toBe(notes);
+    await player.Read('100%');
+    await player.See('GoOn');
+    await player.Tap('SettlementBtn');
+    await player.See('ChapterAdView');
+});
+
+test('who is always late mends nothing, may try again at once, and can skip for a heart', async () => {
+    player = await StartAfterChapter(ChapterType.Chapter1);
+    expect(await player.Sees('SkipBtn')).toBe(false);
+    await player.Tap('MusicGameView/StartBtn');
+    expect(await play(60)).toBe(23);
+    await player.Read('0%');
+    await player.See('GoOn');
+    await player.Tap('SettlementBtn');
+    await player.Tap('MusicGameView/StartBtn');
+    await player.Wait(5);
+    await player.Tap('PauseBtn');
+    const place = () => stage.Root.Find('NoteFactory')?.Children.map((note) => note.Active && note.X);
+    const before = place();
+    await player.Wait(3);
+    expect(place()).toEqual(before);
+    await player.Tap('RestartBtn');
+    expect(place()?.some(Boolean)).toBe(false);
+    await player.Restart();
+    await player.Tap('ContinueBtn');
+    await player.Tap('SkipBtn');
+    await player.Tap('Alert/RightBtn');
+    await player.See('ChapterAdView');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+});
+
+test('the ending begins with the last voice, without a word about how well it went', async () => {
+    player = await StartAfterChapter(ChapterType.Chapter5);
+    const told: string[] = [];
+    EventSingle.Instance.On(EventDefine.MUSIC_GAME_COMPLETED, null, () => told.push('whole'));
+    await player.Tap('MusicGameView/StartBtn');
+    await play(0, () => told.length > 0);
+    expect(await player.Sees('Settlement')).toBe(false);
+});
