@@ -10,7 +10,7 @@ declare global {
     const onlooker: Onlooker;
 }
 
-/** Plays in a real browser, with a real pointer and in real time. */
+/** Plays in a real browser, with a real pointer. The game's clock is in the test's hand, or runs by itself. */
 export class BrowserHands implements Hands {
     /** A busy machine takes its time to load and paint. */
     readonly Patience = 40;
@@ -22,16 +22,20 @@ export class BrowserHands implements Hands {
         readonly context: BrowserContext,
         readonly page: Page,
         private readonly _query: string,
+        private readonly _isLive: boolean,
     ) {
         page.on('pageerror', (error) => this.errors.push(String(error.stack)));
     }
 
-    /** `query`: what the page's address asks for, such as "&overlays". */
-    static async Start({ query = '', width = 1120, height = 504, density = 1 } = {}) {
+    /**
+     * `query`: what the page's address asks for, such as "&overlays". `isLive`: in real time, for what the browser
+     * does by itself; `isShown`: in a window on this desktop. A small picture is painted fast.
+     */
+    static async Start({ query = '', width = 560, height = 252, density = 1, isLive = false, isShown = false } = {}) {
         const server = await ServePage(process.env.PAGE ?? 'dist');
-        const browser = await OpenBrowser();
+        const browser = await OpenBrowser(isShown);
         const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: density });
-        const hands = new BrowserHands(server, browser, context, await context.newPage(), query);
+        const hands = new BrowserHands(server, browser, context, await context.newPage(), query, isLive);
         await hands.Restart();
         return { hands, player: new Player(hands) };
     }
@@ -41,20 +45,25 @@ export class BrowserHands implements Hands {
         return this._server.served;
     }
 
-    /** Lays a save of another run into the browser's store. */
-    async Remember(store: MemoryStore) {
-        const texts = store.Keys().map((key) => [`evening/${key}`, store.Get(key) ?? ''] as const);
+    /** Begins anew with a save of another run in the browser's store. */
+    async Remember({ Texts }: MemoryStore) {
         await this.page.evaluate((saved) => {
-            for (const [key, text] of saved) localStorage.setItem(key, text);
-        }, texts);
+            for (const [key, text] of Object.entries(saved)) localStorage.setItem(`evening/${key}`, text);
+        }, Texts);
+        await this.Restart();
     }
 
     async Pass(seconds: number) {
-        await this.page.waitForTimeout(seconds * 1000);
+        if (this._isLive) await this.page.waitForTimeout(seconds * 1000);
+        else await this.page.evaluate((time) => onlooker.Pass(time), seconds);
     }
 
     LookFor(part: string) {
         return this.page.evaluate((name) => onlooker.LookFor(name), part);
+    }
+
+    FirstInReach(parts: readonly string[]) {
+        return this.page.evaluate((names) => onlooker.FirstInReach(names), parts);
     }
 
     IsSeen(part: string) {
@@ -95,7 +104,7 @@ export class BrowserHands implements Hands {
     }
 
     async Restart() {
-        await this.page.goto(`${this._server.address}?play${this._query}`);
+        await this.page.goto(`${this._server.address}?play${this._isLive ? '' : '=held'}${this._query}`);
         await this.page.waitForFunction(() => 'onlooker' in window, undefined, { timeout: 60_000 });
     }
 

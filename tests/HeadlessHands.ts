@@ -1,5 +1,5 @@
 import { StartGame } from '../src/app/StartGame';
-import { AskHint, ButtonsInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
+import { AskHint, ButtonsInReach, FirstInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
 import type { DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
@@ -33,6 +33,10 @@ export class HeadlessHands implements Hands {
 
     async LookFor(part: string) {
         return LookFor(part);
+    }
+
+    async FirstInReach(parts: readonly string[]) {
+        return FirstInReach(parts);
     }
 
     async IsSeen(part: string) {

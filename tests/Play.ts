@@ -8,6 +8,7 @@ export interface Hands {
     /** Lets the game run for so many of its seconds. */
     Pass(seconds: number): Promise<void>;
     LookFor(part: string): Promise<Seen>;
+    FirstInReach(parts: readonly string[]): Promise<string | undefined>;
     IsSeen(part: string): Promise<boolean>;
     /** All that can be read, or what stands on one part. */
     ReadTexts(part?: string): Promise<string[]>;
@@ -148,8 +149,7 @@ export class Player {
 
     /** The first of these parts that a finger would reach now. */
     async FirstInReach(parts: readonly string[]) {
-        for (const part of parts) if (await this.CanTap(part)) return part;
-        return undefined;
+        return this._hands.FirstInReach(parts);
     }
 
     async ExpectAt(screen: string) {
@@ -182,6 +182,14 @@ export class Player {
     /** The names of all that a finger could press or pull now. */
     async LookForButtons() {
         return this._hands.Buttons();
+    }
+
+    /** From the title into the saved game. */
+    async Continue() {
+        await this.Tap('LoginView/ContinueBtn');
+        while (await this.Sees('LoginView')) await this.Wait(0.1);
+        // The room opens as the dark lifts.
+        await this.Wait(1);
     }
 
     /** What has changed is saved within a second; all else is lost. */

@@ -19,10 +19,7 @@ export async function SaveAt(turn: Turn) {
 /** Somebody who has come to that turn of the story, and goes on from there; `tell` hears of each step. */
 export async function StartAt(turn: Turn, tell?: (step: string) => void) {
     const player = await HeadlessHands.Start(await SaveAt(turn), tell);
-    await player.Tap('ContinueBtn');
-    while (await player.Sees('LoginView')) await player.Wait(0.1);
-    // The room opens as the dark lifts.
-    await player.Wait(1);
+    await player.Continue();
     return player;
 }
 

@@ -3,7 +3,7 @@ import { BrowserHands } from './BrowserHands';
 
 let browser: Awaited<ReturnType<typeof BrowserHands.Start>>;
 beforeAll(async () => {
-    browser = await BrowserHands.Start();
+    browser = await BrowserHands.Start({ width: 1120, height: 504, isLive: true });
     while (!(await browser.hands.LookFor('StartBtn')).at) await browser.player.Wait(0.2);
 }, 120_000);
 afterAll(() => browser?.player.Close());

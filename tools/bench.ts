@@ -120,7 +120,7 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
 /** What pictures take on a phone when all screens that are drawn have been shown, and none was left for good. */
 async function benchPictures() {
     const drawn = Object.values(UIKeys).filter(({ key }) => existsSync(`assets/${key}.svg`));
-    const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3 });
+    const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
     await player.See('LoginView');
     const drawings = drawn.map(({ key }) => key);
     const bytes = await hands.page.evaluate((paths) => onlooker.PassBy(paths), drawings);
@@ -132,7 +132,7 @@ async function benchPictures() {
 console.info = () => {};
 const store = new MemoryStore();
 const prescribed = await benchHeadless(store);
-const { hands, player } = await BrowserHands.Start({ width: 1680, height: 756 });
+const { hands, player } = await BrowserHands.Start({ width: 1680, height: 756, isLive: true });
 await benchStart(hands, prescribed);
 await hands.Remember(store);
 await benchRoom(hands, player);

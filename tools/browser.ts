@@ -30,11 +30,13 @@ export function FindBrowser() {
     return onThisMachine();
 }
 
-export async function OpenBrowser(): Promise<Browser> {
+/** `isShown`: in a window on this desktop. */
+export async function OpenBrowser(isShown = false): Promise<Browser> {
     const executablePath = FindBrowser();
     if (!executablePath) throw new Error('No Chromium found: install one, or name its path in CHROMIUM.');
     return chromium.launch({
         executablePath,
+        headless: !isShown,
         args: [
             '--disable-quic',
             '--no-first-run',

@@ -1,11 +1,18 @@
-import { AskHint, ButtonsInReach, IsSeen, LookFor, ReadTexts } from '../devtools/Look';
+import { AskHint, ButtonsInReach, FirstInReach, IsSeen, LookFor, ReadTexts } from '../devtools/Look';
 import { stage } from '../engine/Engine';
 import { ResProxy } from '../res/ResProxy';
+import type { HeldClock } from './HeldClock';
 import type { Painter } from './Painter';
 import type { Screen } from './Screen';
 
 /** What a test in a real browser may see; its clicks are real ones. */
-export function LetLookOn(screen: Screen, painter: Painter) {
+export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | null) {
+    /** Lets the game run for so many of its seconds, and shows where it has come to. */
+    const Pass = async (seconds: number) => {
+        await clock?.Pass(seconds);
+        screen.Draw();
+    };
+
     /** Answers with the page's time at the first frame in which a part is seen. */
     const Await = (part: string) =>
         new Promise<number>((seen) => {
@@ -40,8 +47,8 @@ export function LetLookOn(screen: Screen, painter: Painter) {
         return painter.Memory;
     };
 
-    const { ToPage } = screen;
-    const onlooker = { IsSeen, LookFor, ReadTexts, ButtonsInReach, AskHint, ToPage, Await, TimeFrames, PassBy };
+    const look = { IsSeen, LookFor, FirstInReach, ReadTexts, ButtonsInReach, AskHint, ToPage: screen.ToPage };
+    const onlooker = { ...look, Pass, Await, TimeFrames, PassBy };
     Object.assign(window, { onlooker });
     return onlooker;
 }

@@ -7,12 +7,13 @@ import { Screen } from './Screen';
 
 /**
  * Starts the game in its place on the page. `?drawing=…` shows a drawing alone, `?overlays` calls all that may appear
- * over a scene, `?play` lets a test look on.
+ * over a scene, `?play` lets a test look on, and `?play=held` gives it the clock too.
  */
 async function start(place: HTMLElement) {
     const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
     let screen: Screen | null = null;
+    const clock = wishes.get('play') === 'held' ? new (await import('./HeldClock')).HeldClock(host) : null;
     const drawing = wishes.get('drawing');
     if (drawing) {
         StartEngine(host);
@@ -23,13 +24,14 @@ async function start(place: HTMLElement) {
         StartGame(host);
         if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
-    RunFrames(() => screen?.Draw());
+    if (clock) clock.AwaitCode();
+    else RunFrames(() => screen?.Draw());
     const fonts = ['normal', 'bold'].map((weight) => document.fonts.load(`${weight} 30px Evening`, '开始游戏'));
     // Words in a plain font are better than no picture.
     const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
     screen = opened;
     host.typing.Over(place, opened);
-    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures);
+    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
 }
 
 const place = document.getElementById('game');

@@ -36,6 +36,11 @@ export function LookFor(name: string): Seen {
     return { why: `${name} is covered by ${cover}` };
 }
 
+/** The first of these parts that a finger would reach. */
+export function FirstInReach(names: readonly string[]) {
+    return names.find((name) => LookFor(name).at);
+}
+
 /** Whether the player sees a part of that name. */
 export function IsSeen(name: string) {
     return partsCalled(name).some(isSeen);
