@@ -2,6 +2,7 @@ import { ArchiveGroup } from '../data/ArchiveGroup';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';
+import { C2DataMgr } from '../state/C2DataMgr';
 import { C4DataMgr } from '../state/C4DataMgr';
 import { CommonBitMgr } from '../state/CommonBitMgr';
 import { GuidanceDataMgr } from '../state/GuidanceDataMgr';
@@ -19,6 +20,7 @@ const archives = [
     AdDataMgr,
     ItemDataMgr,
     C1DataMgr,
+    C2DataMgr,
     C4DataMgr,
     PhoneDataMgr,
     GuidanceDataMgr,

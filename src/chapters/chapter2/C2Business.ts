@@ -1,0 +1,103 @@
+import { AchievementDefine } from '../../data/AchievementDefine';
+import { StoryDefine } from '../../data/StoryDefine';
+import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
+import { GuidanceStart } from '../../game/systems/guidance/Guidance';
+import { GuidanceDefine, GuidanceStepDefine } from '../../game/systems/guidance/GuidanceDefine';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { C2, ChapterBusiness, UIKeys } from './C2';
+
+/** The row at which the phone hears of the rumour. */
+const RumourRow = 1402;
+
+/** The threads that no single close-up owns: the rumour about 安婕, and what disproves it. */
+export class C2Business extends ChapterBusiness {
+    override OnEnable() {
+        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemDetailClosed);
+        this.OnEvent('PHONE_CLOSE', () => {
+            if (C2.Told('STORY_14_1')) this.PlayBreakingStory2();
+        });
+        this.OnItemDetailClosed();
+    }
+
+    private OnItemDetailClosed() {
+        if (!this.PlayBreakingStory()) this.PlayReleaseGuidance();
+    }
+
+    /** Whether it has something to tell. */
+    private PlayBreakingStory() {
+        if (!C2.Has('HAD_UNLOCK_ANJIE_RUMOR')) return false;
+        if (C2.Told('STORY_14_1')) return this.PlayBreakingStory2();
+        const ring = () => {
+            PhoneDataMgr.Instance.State = PhoneState.Drug;
+            C2.Raise('ReceivePhoneMsg');
+        };
+        C2.Story('STORY_14_1')
+            .SetNotResetBGMOnCompleted(true)
+            .SetStepEvent(RumourRow, { onStart: ring })
+            .OnCompleted(() => {
+                PhoneDataMgr.Instance.NewMessage = true;
+                C2.Raise('MarkReadPhoneMsg');
+                this.OpenChat();
+            })
+            .Show();
+        return true;
+    }
+
+    /** Whether it has something to tell, or to show first. */
+    private PlayBreakingStory2() {
+        if (C2.Told('STORY_14_2')) return false;
+        if (PhoneDataMgr.Instance.NeedBreakingGuidance) {
+            this.OpenChat();
+            return true;
+        }
+        C2.Story('STORY_14_2')
+            .OnCompleted(() => {
+                if (!C2.Told('STORY_15')) return;
+                AppDataMgr.Instance.NeedFreezeMap = false;
+                C2.Target = 'Target_0';
+            })
+            .Show();
+        return true;
+    }
+
+    private OpenChat() {
+        const intent: PhoneMainIntent = { app: ApplicationDefine.ChatRoom };
+        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
+    }
+
+    /** Record and report together prove what 安婕 really takes. */
+    private PlayReleaseGuidance() {
+        if (!C2.Picked('ITEM_31', 'ITEM_37')) return;
+        if (C2.Used('ITEM_31', 'ITEM_37')) this.TellEnd();
+        else if (C2.Told('STORY_44')) this.AskForProof();
+        else {
+            C2.Target = 'Target_0';
+            C2.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_6);
+            C2.Story('STORY_44')
+                .OnCompleted(() => this.AskForProof())
+                .Show();
+        }
+    }
+
+    /** The phone tells it when it is put away; who left before that hears it here. */
+    private TellEnd() {
+        if (C2.Told('STORY_21')) return;
+        const phone = PhoneDataMgr.Instance;
+        if (phone.NeedPlayStoryGroupId === StoryDefine.STORY_21) phone.NeedPlayStoryGroupId = 0;
+        C2.Story('STORY_21')
+            .OnCompleted(() => {
+                C2.Raise('ReceivePhoneMsg');
+                phone.NeedPopupHacker = true;
+            })
+            .Show();
+    }
+
+    private AskForProof() {
+        GuidanceStart({
+            Id: GuidanceDefine.COMMON_SUBMITE_ITEM,
+            Step: GuidanceStepDefine.PHONE_ENTRY,
+            CloseKeys: [UIKeys.PhoneMainView, UIKeys.MapView],
+        });
+    }
+}
