@@ -1,0 +1,52 @@
+import type { C1Bedchamber_W3Model } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The bedroom's third wall: three glass slippers behind a lock, a mirror, jewellery and this season's clothes. */
+export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
+    OnShow() {
+        this.OnClick('MirrorBtn', () => C1.OpenNear('C1Bedchamber_W3Poster'));
+        this.OnClick('JewelryBtn', () => C1.OpenNear('C1Bedchamber_W3Jewelry'));
+        this.OnClick('BoutiqueBtn', () => C1.Tip('TIP_2208'));
+        this.OnClick('GlassDoorBtn', this.OnCabinet);
+        this.OnClick('PinkBtn', () => this.Take('ITEM_12'));
+        this.OnClick('BlueBtn', () => this.Take('ITEM_13'));
+        this.OnClick('YellowBtn', () => this.Take('ITEM_14'));
+        this.OpenCabinet();
+        this.Draw(this.Refresh);
+        // The bolt has to slide first.
+        this.OnFlag('GLASS_DOOR_OPENED', () => this.CheckSoon(this.OpenCabinet));
+    }
+
+    private Refresh() {
+        const { PinkBtn, BlueBtn, YellowBtn } = this.ViewModel;
+        PinkBtn.Node.Active = !C1.Picked('ITEM_12');
+        BlueBtn.Node.Active = !C1.Picked('ITEM_13');
+        YellowBtn.Node.Active = !C1.Picked('ITEM_14');
+        for (const shoe of [PinkBtn, BlueBtn, YellowBtn]) SetItemButtonTransition(shoe, this.CanTake);
+    }
+
+    private OpenCabinet() {
+        this.ViewModel.GlassDoorSwitch.State = C1.Has('GLASS_DOOR_OPENED');
+    }
+
+    /** One is enough for what she needs it for. */
+    private get CanTake() {
+        return C1.Has('GLASS_DOOR_OPENED') && !C1.Progress.CurrentPickShoe;
+    }
+
+    private Take(shoe: 'ITEM_12' | 'ITEM_13' | 'ITEM_14') {
+        if (!this.CanTake) return;
+        C1.Progress.CurrentPickShoe = ItemDefine[shoe] as number;
+        C1.Pick(shoe);
+    }
+
+    /** Nobody breaks in before there is something to smash. */
+    private OnCabinet() {
+        if (C1.Told('STORY_9')) C1.OpenNear('C1Bedchamber_W3GlassLock');
+        else C1.Tip('TIP_2207');
+    }
+}
+
+export const C1Bedchamber_W3 = DefineView(UIKeys.C1Bedchamber_W3, C1Bedchamber_W3Ctrl);

@@ -1,0 +1,18 @@
+import type { C1Bedchamber_W4Model } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { C1Bedchamber_W4StoryCtrl } from './C1Bedchamber_W4Story';
+
+/** The bedroom's fourth wall: an empty bed, a tablet, a doll, and everything that she has locked away. */
+export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
+    OnShow() {
+        this.OnClick('CabinetBtn', () => C1.OpenNear('C1Bedchamber_W4Cabinet'));
+        this.OnClick('DrawerBtn', () => C1.OpenNear('C1Bedchamber_W4Drawer'));
+        this.OnClick('PadBtn', () => C1.OpenNear('C1Bedchamber_W4Pad'));
+        this.OnClick('DollBtn', () => C1.OpenNear('C1Bedchamber_W4Doll'));
+        this.OnClick('PosterBtn', () => C1.OpenNear('C1Bedchamber_W4Poster'));
+        this.OnClick('AlbumTipBtn', () => C1.Tip('TIP_2223'));
+        this.OnClick('PerfumeTipBtn', () => C1.Tip('TIP_2225'));
+    }
+}
+
+export const C1Bedchamber_W4 = DefineView(UIKeys.C1Bedchamber_W4, C1Bedchamber_W4Ctrl, C1Bedchamber_W4StoryCtrl);

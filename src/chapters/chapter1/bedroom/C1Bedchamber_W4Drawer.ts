@@ -1,0 +1,70 @@
+import type { C1Bedchamber_W4DrawerModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { ItemState } from '../../../game/systems/ItemService';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** Two drawers under the bed, each with the lock of its own key. */
+export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel> {
+    OnShow() {
+        this.OnClick('LeftDrawerDefaultBtn', () => C1.Raise('C1_W4_DARWER_OPEN_LEFT'));
+        this.OnClick('RightDrawerDefaultBtn', () => C1.Raise('C1_W4_DARWER_OPEN_RIGHT'));
+        this.OnClick('LeftDrawerOutBtn', () => this.PushIn('C1_W4_DARWER_CLOSE_LEFT'));
+        this.OnClick('RightDrawerOutBtn', () => this.PushIn('C1_W4_DARWER_CLOSE_RIGHT'));
+        this.OnClick('ToolBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE'));
+        this.OnClick('LineBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_IRON_LINE'));
+        this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
+        this.OnEvent('ITEMS_CHANGED', this.OnItem);
+        this.ViewModel.UnInputMask.Node.Active = false;
+        this.TurnKeys();
+        this.Draw(this.Refresh);
+        this.OnFlag('DARWER_LEFT_OPENED', this.PullOut);
+        this.OnFlag('DARWER_RIGHT_OPENED', this.PullOut);
+    }
+
+    /** Used keys stay in their locks, as they were turned. */
+    private TurnKeys() {
+        const { LeftKeyHoleAni, RightKeyHoleAni } = this.ViewModel;
+        if (C1.Used('ITEM_9')) LeftKeyHoleAni.Pose('turnLeft', LeftKeyHoleAni.Length('turnLeft'));
+        if (C1.Used('ITEM_19')) RightKeyHoleAni.Pose('turnRight', RightKeyHoleAni.Length('turnRight'));
+    }
+
+    private Refresh() {
+        const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn } = this.ViewModel;
+        LeftKey.Active = C1.Used('ITEM_9');
+        RightKey.Active = C1.Used('ITEM_19');
+        ToolBtn.Node.Active = !C1.Picked('ITEM_1');
+        LineBtn.Node.Active = !C1.Picked('ITEM_11');
+        if (this.IsTurning) return;
+        LeftDrawerOutBtn.Node.Active = C1.Has('DARWER_LEFT_OPENED');
+        RightDrawerOutBtn.Node.Active = C1.Has('DARWER_RIGHT_OPENED');
+    }
+
+    /** While a key turns, the drawers wait for it and nothing can be touched. */
+    private get IsTurning() {
+        return this.ViewModel.UnInputMask.Node.Active;
+    }
+
+    private OnItem(item: ItemDefine, state: ItemState) {
+        if (state !== ItemState.USED) return;
+        if (item === ItemDefine.ITEM_9) this.ViewModel.LeftKeyHoleAni.Play('turnLeft');
+        else if (item === ItemDefine.ITEM_19) this.ViewModel.RightKeyHoleAni.Play('turnRight');
+        else return;
+        this.ViewModel.UnInputMask.Node.Active = true;
+        this.CheckSoon(() => {
+            this.ViewModel.UnInputMask.Node.Active = false;
+            this.Refresh();
+            this.PullOut();
+        });
+    }
+
+    private PullOut() {
+        if (!this.IsTurning) C1.Sound('AUDIO_113');
+    }
+
+    private PushIn(drawer: 'C1_W4_DARWER_CLOSE_LEFT' | 'C1_W4_DARWER_CLOSE_RIGHT') {
+        C1.Sound('AUDIO_135');
+        C1.Raise(drawer);
+    }
+}
+
+export const C1Bedchamber_W4Drawer = DefineView(UIKeys.C1Bedchamber_W4Drawer, C1Bedchamber_W4DrawerCtrl);

@@ -1,0 +1,96 @@
+import type { C1Bedchamber_W4PadModel } from '#models';
+import { ClockType } from '../../../core/Clock';
+import { Platform } from '../../../core/Platform';
+import { ShakeNode, type Shaker } from '../../../core/Shaker';
+import { DateUtil } from '../../../data/DateUtil';
+import { StringDefine } from '../../../data/StringDefine';
+import { GetChapterHour } from '../../../state/GetChapterHour';
+import { UIInputField } from '../../../widgets/UIInputField';
+import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** Her tablet: behind its lock a message, and the switch of the flat's power. */
+export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
+    private _isAwake = false;
+    private _hasKeyboard = false;
+    private _shaker: Shaker | null = null;
+
+    OnShow() {
+        const { InputField, InputBtn, UIKeyboard, PowerAnimation } = this.ViewModel;
+        this._isAwake = false;
+        this._hasKeyboard = false;
+        InputField.Text = '';
+        // A desktop has keys of its own.
+        InputBtn.Node.Active = !Platform.IsSteam;
+        PowerAnimation.Node.Active = false;
+        this.OnClick('SleepBtn', this.WakeUp);
+        this.OnClick('InputBtn', () => this.ShowKeyboard(true));
+        this.OnClick('KeyboardNode', () => this.ShowKeyboard(false));
+        this.OnNode(InputField.Node, UIInputField.EventBegin, () => this.ShowKeyboard(false));
+        this.OnSignal(UIKeyboard.KeyEvent, this.OnKey);
+        this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text));
+        this.OnEvent('C1_W4_PAD_VALIDATE_PASSWORD_FAILED', this.Refuse);
+        this.OnClick('ChatTipBtn', () => C1.Tip('TIP_2221'));
+        this.OnClick('PowerBtn', this.OnPower);
+        this.Draw(this.Refresh);
+    }
+
+    OnUpdate() {
+        const minutes = DateUtil.mm(this.Timer.GetNowTime(ClockType.Client));
+        this.ViewModel.TimeLabel.Text = `${GetChapterHour()}:${minutes}`;
+    }
+
+    OnHide() {
+        this.ViewModel.PowerAnimation.Stop();
+        this._shaker?.Stop();
+    }
+
+    private Refresh() {
+        const { SleepBtn, LockNode, LockTipNode, KeyboardNode, MaskImgNode } = this.ViewModel;
+        const { ChatNode, PowerBtn, PowerLight, PowerLabel } = this.ViewModel;
+        const isUnlocked = C1.Has('PAD_VILIDATE_PASSWORD');
+        const hasPower = C1.Has('POWER_UP');
+        SleepBtn.Node.Active = !isUnlocked && !this._isAwake;
+        LockNode.Active = LockTipNode.Active = !isUnlocked && this._isAwake;
+        KeyboardNode.Node.Active = MaskImgNode.Active = !isUnlocked && this._hasKeyboard;
+        ChatNode.Active = PowerBtn.Node.Active = isUnlocked;
+        PowerBtn.Interactable = !hasPower;
+        PowerLight.Active = hasPower;
+        PowerLabel.Text = StringDefine[hasPower ? 'STRING_1' : 'STRING_2'].ToLocalString();
+    }
+
+    private WakeUp() {
+        C1.Sound('AUDIO_118');
+        this._isAwake = true;
+        this.Refresh();
+    }
+
+    private ShowKeyboard(isShown: boolean) {
+        this._hasKeyboard = isShown;
+        this.Refresh();
+    }
+
+    private OnKey(kind: EKeyboardType, letter = '') {
+        const { InputField } = this.ViewModel;
+        if (kind === EKeyboardType.Submit) this.ShowKeyboard(false);
+        else if (kind === EKeyboardType.Deleted) InputField.Text = InputField.Text.slice(0, -1);
+        else InputField.Text += letter;
+    }
+
+    private Refuse() {
+        const { InputField } = this.ViewModel;
+        InputField.Text = '';
+        this._shaker?.Stop();
+        this._shaker = ShakeNode(InputField.Node).SetOffset(5);
+        this._shaker.Start();
+    }
+
+    private OnPower() {
+        const { PowerAnimation } = this.ViewModel;
+        C1.Raise('C1_POWER_UP');
+        PowerAnimation.Node.Active = true;
+        PowerAnimation.Play('light');
+    }
+}
+
+export const C1Bedchamber_W4Pad = DefineView(UIKeys.C1Bedchamber_W4Pad, C1Bedchamber_W4PadCtrl);
