@@ -5,9 +5,16 @@ import { OnHint, OnTutorial } from './Rule';
 export const Chapter1 = {
     WakeUp: OnTutorial('C1Bedchamber_W1'),
 
-    /** The tablet on the desk has the power for the washing machine. */
+    /** The tablet on the bed has the power for the washing machine. */
     PowerUp: OnHint(HintDefine.Hint_3, async (player) => {
         await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('PadBtn');
+        if (await player.Sees('SleepBtn')) {
+            await player.Tap('SleepBtn');
+            await player.Type('InputField', 'leo');
+            await player.Tap('ConfirmBtn');
+        }
+        await player.Tap('PowerBtn');
     }),
 
     /** A phone, a stick and a map. */

@@ -1,6 +1,4 @@
 import type { C1Bedchamber_W4DrawerModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { ItemState } from '../../../game/systems/ItemService';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** Two drawers under the bed, each with the lock of its own key. */
@@ -13,7 +11,8 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         this.OnClick('ToolBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE'));
         this.OnClick('LineBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_IRON_LINE'));
         this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
-        this.OnEvent('ITEMS_CHANGED', this.OnItem);
+        this.OnUsed('ITEM_9', () => this.Unlock('Left'));
+        this.OnUsed('ITEM_19', () => this.Unlock('Right'));
         this.ViewModel.UnInputMask.Node.Active = false;
         this.TurnKeys();
         this.Draw(this.Refresh);
@@ -44,11 +43,9 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         return this.ViewModel.UnInputMask.Node.Active;
     }
 
-    private OnItem(item: ItemDefine, state: ItemState) {
-        if (state !== ItemState.USED) return;
-        if (item === ItemDefine.ITEM_9) this.ViewModel.LeftKeyHoleAni.Play('turnLeft');
-        else if (item === ItemDefine.ITEM_19) this.ViewModel.RightKeyHoleAni.Play('turnRight');
-        else return;
+    /** A drawer opens for the first time when its key has turned. */
+    private Unlock(side: 'Left' | 'Right') {
+        this.ViewModel[`${side}KeyHoleAni`].Play(`turn${side}`);
         this.ViewModel.UnInputMask.Node.Active = true;
         this.CheckSoon(() => {
             this.ViewModel.UnInputMask.Node.Active = false;
