@@ -1,4 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
+import type { Player } from '../Play';
 import { OnHint, OnTutorial } from './Rule';
 
 /** How each hint of the first chapter is followed. */
@@ -15,6 +16,57 @@ export const Chapter1 = {
             await player.Tap('ConfirmBtn');
         }
         await player.Tap('PowerBtn');
+    }),
+
+    /** There is something hard in the pocket of the dirty clothes. */
+    WashClothes: OnHint(HintDefine.Hint_2, async (player) => {
+        await player.GoTo('C1Bedchamber_W2');
+        for (const part of ['ClothesBtn', 'LaundryBtn']) if (await player.Sees(part)) await player.Take(part);
+        await player.Tap('WashingMachineBtn');
+        if (await player.Sees('LaundryTag')) {
+            if (!(await player.Sees('LaundrySprite'))) await player.Tap('LaundryBoxBtn');
+            await player.Use('ITEM_3', 'LaundryBoxBtn');
+        }
+        if (await player.Sees('Clothes_EmptyBtn')) {
+            if (await player.Sees('DoorSwitchOffBtn')) await player.Tap('DoorSwitchOffBtn');
+            await player.Use('ITEM_5', 'Clothes_EmptyBtn');
+        }
+        await player.Tap('PowerBtn');
+    }),
+
+    TakeFirstKey: OnHint(HintDefine.Hint_1, async (player) => {
+        await player.GoTo('C1Bedchamber_W2');
+        await player.Tap('WashingMachineBtn');
+        if (await player.Sees('DoorSwitchOffBtn')) await player.Tap('DoorSwitchOffBtn');
+        await player.Take('KeyPickUpBtn');
+    }),
+
+    /** The left drawer has something sharp for the parcel. */
+    TakeCrank: OnHint(HintDefine.Hint_5, async (player) => {
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('DrawerBtn');
+        await OpenDrawer(player, 'Left', 'ITEM_9');
+        if (await player.Sees('ToolBtn')) await player.Take('ToolBtn');
+        await player.GoTo('C1Bedchamber_W1');
+        await player.Tap('ExpressBoxBtn');
+        if (await player.Sees('EmptyBtn')) await player.Use('ITEM_1', 'EmptyBtn');
+        if (await player.Sees('Knuckle')) await player.Drag('Knuckle', { x: 500, y: 0 });
+        await player.Take('PickableBtn');
+    }),
+
+    TakeHanger: OnHint(HintDefine.Hint_6, async (player) => {
+        await player.GoTo('C1Bedchamber_W2');
+        if (await player.Sees('JoystickSwitchOff')) await player.Use('ITEM_2', 'JoystickSwitchOff');
+        await player.Take('ClothesHangerBtn');
+    }),
+
+    /** The latch is lifted at the right moment. */
+    OpenDoor: OnHint(HintDefine.Hint_7, async (player) => {
+        await player.GoTo('C1Bedchamber_W1');
+        await player.Tap('DoorBtn');
+        if (await player.Sees('LockAreaBtn')) await player.Use('ITEM_7', 'LockAreaBtn');
+        await player.Watch('GameHandle', ({ x }) => x > 170 && x < 210);
+        await player.Tap('MatchBtn');
     }),
 
     /** A phone, a stick and a map. */
@@ -53,3 +105,11 @@ export const Chapter1 = {
         await player.Tap('NetSettingApplicationView/ConfirmBtn');
     }),
 };
+
+/** Its key is needed once. */
+async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: string) {
+    if (await player.Sees(`${side}DrawerOutBtn`)) return;
+    if (await player.Sees(`${side}Key`)) await player.Tap(`${side}DrawerDefaultBtn`);
+    else await player.Use(key, `${side}DrawerDefaultBtn`);
+    await player.See(`${side}DrawerOutBtn`);
+}
