@@ -11,6 +11,7 @@ import type {
     SystemPort,
 } from '../engine/Host';
 import { OpenClosedPage } from './ClosedPage';
+import { PageFilms } from './PageFilms';
 import { PageTyping } from './PageTyping';
 import { Painter } from './Painter';
 import { WebSound } from './WebSound';
@@ -167,6 +168,7 @@ export class BrowserHost implements Host {
     readonly pictures = new Painter();
     readonly system = new Page();
     readonly typing = new PageTyping();
+    readonly films = new PageFilms(this.system.events);
     readonly files = new ServedFiles(this.system.events);
     readonly sound = new WebSound(this.clock, this.system.events);
 

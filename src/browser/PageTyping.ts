@@ -1,10 +1,5 @@
-import type { Point } from '../engine/DisplayNode';
 import type { TypedLine, TypingPort } from '../engine/Host';
-
-/** Brings the stage's places to the page. */
-interface Window {
-    readonly ToPage: (place: Point) => Point;
-}
+import { Lay, type Window } from './Lay';
 
 /**
  * A real field of the browser, laid over the stage's own while the player types: the phone's keyboard opens, Chinese
@@ -27,7 +22,7 @@ export class PageTyping implements TypingPort {
         dress(input, line);
         input.value = line.text;
         let open = true;
-        const lay = () => this.Lay(input, line);
+        const lay = () => this._window && Lay(input, line.field, this._window);
         const resized = new ResizeObserver(lay);
         const close = () => {
             if (!open) return false;
@@ -59,20 +54,6 @@ export class PageTyping implements TypingPort {
         // Within the tap, or a phone keeps its keyboard closed.
         input.focus();
         return { End: close };
-    }
-
-    /** In the stage's own units, brought to the page as a whole: also where the picture lies on its side. */
-    private Lay(input: HTMLInputElement, { field }: TypedLine) {
-        const toPage = this._window?.ToPage;
-        if (!toPage) return;
-        const { x, y, height } = field.Box;
-        const corner = (right: number, up: number) => toPage(field.ToWorld({ x: x + right, y: y + up }));
-        const start = corner(0, height);
-        const right = corner(1, height);
-        const down = corner(0, height - 1);
-        const along = [right.x - start.x, right.y - start.y];
-        const across = [down.x - start.x, down.y - start.y];
-        input.style.transform = `matrix(${[...along, ...across, start.x, start.y].join()})`;
     }
 }
 

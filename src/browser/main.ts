@@ -31,6 +31,7 @@ async function start(place: HTMLElement) {
     const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
     screen = opened;
     host.typing.Over(place, opened);
+    host.films.Over(place, opened);
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
 }
 

@@ -17,6 +17,7 @@ export interface Host {
     readonly sound: SoundPort;
     readonly system: SystemPort;
     readonly typing: TypingPort;
+    readonly films: FilmPort;
 }
 
 /** Texts by key that outlive the program. Each may throw where the place refuses. */
@@ -138,6 +139,30 @@ export interface TypedLine {
 /** Lets the player type, with whatever the place has for it: keyboards on the glass, Chinese input, the clipboard. */
 export interface TypingPort {
     Begin(line: TypedLine): { End(): void };
+}
+
+/** What a film tells while it loads and plays. */
+export type FilmNews = 'meta-loaded' | 'ready-to-play' | 'playing' | 'paused' | 'stopped' | 'completed' | 'error';
+
+/** One film, open to be played. Its length is known from "meta-loaded" on. */
+export interface Film {
+    /** Seconds. */
+    readonly time: number;
+    readonly duration: number;
+    /** 0 to 1. */
+    volume: number;
+    Play(): void;
+    Pause(): void;
+    /** Back to the beginning. */
+    Stop(): void;
+    /** Nothing is heard or told any more. */
+    Close(): void;
+}
+
+/** Plays films from files. */
+export interface FilmPort {
+    /** Shows the film over a node, in front of the stage. */
+    Open(url: string, over: DisplayNode, tell: (news: FilmNews) => void): Film;
 }
 
 /** What the player does to the window rather than to the game. */

@@ -1,7 +1,11 @@
 import { Clock } from '../Clock';
+import type { DisplayNode } from '../DisplayNode';
 import { Emitter } from '../Emitter';
 import type {
     AssetFiles,
+    Film,
+    FilmNews,
+    FilmPort,
     Host,
     HttpPort,
     HttpReply,
@@ -151,6 +155,54 @@ export class PlainTyping implements TypingPort {
     }
 }
 
+/** Every film is there at once and lasts `Duration`; one whose address says "lost" cannot be had. */
+export class FakeFilms implements FilmPort {
+    Duration = 5;
+
+    constructor(private readonly _clock: Clock) {}
+
+    Open(url: string, _over: DisplayNode, tell: (news: FilmNews) => void): Film {
+        const clock = this._clock;
+        const duration = this.Duration;
+        let end: { Cancel(): void } | null = null;
+        let open = true;
+        const say = (news: FilmNews) => {
+            if (open) tell(news);
+        };
+        const halt = () => {
+            end?.Cancel();
+            end = null;
+        };
+        clock.After(0, () => {
+            if (url.includes('lost')) return say('error');
+            say('meta-loaded');
+            say('ready-to-play');
+        });
+        return {
+            time: 0,
+            duration,
+            volume: 1,
+            Play: () => {
+                halt();
+                end = clock.After(duration * 1000, () => say('completed'));
+                say('playing');
+            },
+            Pause: () => {
+                halt();
+                say('paused');
+            },
+            Stop: () => {
+                halt();
+                say('stopped');
+            },
+            Close: () => {
+                halt();
+                open = false;
+            },
+        };
+    }
+}
+
 /** A place without a screen, in which a test steps the time by hand. */
 export class HeadlessHost implements Host {
     readonly clock: Clock;
@@ -160,6 +212,7 @@ export class HeadlessHost implements Host {
     readonly sound: SilentSound;
     readonly system = new FakeSystem();
     readonly typing = new PlainTyping();
+    readonly films: FakeFilms;
 
     constructor(
         readonly store: KeyStore = new MemoryStore(),
@@ -171,5 +224,6 @@ export class HeadlessHost implements Host {
         this.http = new FakeHttp(this.clock);
         this.pictures = new NoPictures(this.clock);
         this.sound = new SilentSound(this.clock);
+        this.films = new FakeFilms(this.clock);
     }
 }

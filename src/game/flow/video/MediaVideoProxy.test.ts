@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { components } from '#components';
+import { StartWithSave } from '../../../../tests/LoadedSave';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { TimerMgr } from '../../../core/TimerMgr';
+import { RegisterComponents } from '../../../engine/assets/Build';
+import { DisplayNode } from '../../../engine/DisplayNode';
+import { host, stage } from '../../../engine/Engine';
+import type { HeadlessHost } from '../../../engine/headless/HeadlessHost';
+import { ResProxy } from '../../../res/ResProxy';
+import type { AlertOptions } from '../../../view/AlertMgr';
+import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
+import { MediaVideoProxy, VideoProxyState } from './MediaVideoProxy';
+import { VideoDefine } from './VideoDefine';
+
+vi.spyOn(console, 'info').mockImplementation(() => {});
+vi.spyOn(console, 'error').mockImplementation(() => {});
+
+let player: UIVideoPlayer;
+/** The question that is open. */
+let question: AlertOptions | undefined;
+let ends: number;
+
+beforeEach(() => {
+    StartWithSave();
+    RegisterComponents(components);
+    const screen = new DisplayNode('Video');
+    screen.Resize(1680, 756);
+    player = screen.AddComponent(UIVideoPlayer);
+    stage.Root.Add(screen);
+    question = undefined;
+    ends = 0;
+    EventSingle.Instance.On(EventDefine.ALERT_OPEN, null, (alert) => {
+        question = alert;
+    });
+    EventSingle.Instance.On(EventDefine.ALERT_CLOSE, null, () => {
+        question = undefined;
+    });
+});
+
+function show(source: string) {
+    const film = new MediaVideoProxy(source, new ResProxy(), player);
+    film.OnCompleted.on(() => ends++);
+    return film;
+}
+
+function pass(seconds: number) {
+    for (let frame = 0; frame < seconds * 60; frame++) {
+        stage.Frame(1 / 60);
+        TimerMgr.Instance.OnUpdate(1 / 60);
+    }
+}
+
+test('a drawn film plays to its end, with its sound', () => {
+    const film = show(VideoDefine.C2);
+    pass(1);
+    expect(film.State).toBe(VideoProxyState.PLAYING);
+    expect(player.Duration).toBeCloseTo(16.5, 0);
+    pass(17);
+    expect([film.State, ends]).toEqual([VideoProxyState.COMPLETED, 1]);
+    film.Dispose();
+    expect(player.Node.Children).toEqual([]);
+});
+
+test('a file plays over the same contract', () => {
+    const film = show('https://films.test/ending.mp4');
+    pass(1);
+    expect(film.State).toBe(VideoProxyState.PLAYING);
+    pass(5);
+    expect(ends).toBe(1);
+});
+
+test.each([VideoDefine.C3, 'https://films.test/lost.mp4'])('%s cannot be had: again, or skip', (source) => {
+    const film = show(source);
+    pass(1);
+    expect(question?.Content).toContain('请选择重试或跳过');
+    question?.RightOption?.Callback?.call(film);
+    pass(1);
+    expect([question !== undefined, player.Node.Active, ends]).toEqual([true, false, 0]);
+    question?.LeftOption?.Callback?.call(film);
+    expect([question, ends]).toEqual([undefined, 1]);
+});
+
+test('a film that hangs after its head is asked about, and takes its question along', () => {
+    (host as HeadlessHost).films.Open = (_url, _over, tell) => {
+        tell('meta-loaded');
+        return { time: 0, duration: 1, volume: 1, Play() {}, Pause() {}, Stop() {}, Close() {} };
+    };
+    const film = show('https://films.test/slow.mp4');
+    pass(2.9);
+    expect(question).toBeUndefined();
+    pass(0.2);
+    expect(question).toBeDefined();
+    film.Dispose();
+    expect(question).toBeUndefined();
+});
