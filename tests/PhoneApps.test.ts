@@ -1,10 +1,13 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
 import { KeyValue } from '../src/core/KeyValue';
 import { stage } from '../src/engine/Engine';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { UIKeys } from '../src/view/UIKeys';
+import { UILabel } from '../src/widgets/UILabel';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 
@@ -79,4 +82,40 @@ test('the camera reads what hangs on the studio wall, by slider and wheel alike'
     await player.Read('1.00X');
     await player.Tap('PhoneMainView/BackBtn');
     expect(stage.Pointer.MultiTouch).toBe(false);
+});
+
+test('the robot wants its code once, and then only a word', async () => {
+    await open('Robot');
+    await player.Type('CodeInputField', '07735');
+    await player.Tap('ConnectBtn');
+    await player.Read('– – – – –');
+    await player.Type('CodeInputField', '07734');
+    await player.Tap('ConnectBtn');
+    await player.Read('准备进行清扫');
+    await player.Tap('PhoneMainView/BackBtn');
+    await open('Robot');
+    const started = vi.fn();
+    EventSingle.Instance.On(EventDefine.START_CLEANER, null, started);
+    await player.Tap('StartBtn');
+    expect([started.mock.calls.length, await player.Sees('PhoneMainView')]).toEqual([1, false]);
+});
+
+/** The six signs on the right. */
+async function matches() {
+    const texts = await Promise.all([...stage.Root.Branch()].filter((node) => /^MatchName/.test(node.Name)));
+    return texts.map((node) => node.GetComponent(UILabel)?.Text.slice(0, 2)).join(' ');
+}
+
+test('the wheel of signs turns under the finger, comes to rest on one, and says whom it goes with', async () => {
+    await open('Constellation');
+    expect(await matches()).toBe('射手 白羊 狮子 水瓶 双子 天秤');
+    const chosen = () =>
+        stage.Root.Find('Wheel')?.Children.find((sign) => Math.abs(sign.Y) < 1 && sign.X > 0 && sign.Active);
+    const first = chosen();
+    // Seven signs on: scorpio. A finger's way of 200 is a turn of 30 degrees.
+    for (let step = 0; step < 7; step++) await player.Drag('ConstellationCircle', { x: 0, y: -200 });
+    await player.Wait(0.6);
+    expect(await matches()).toBe('巨蟹 天蝎 双鱼 摩羯 白羊 处女');
+    expect(chosen()).not.toBe(first);
+    await player.Read('天蝎座');
 });

@@ -1,7 +1,7 @@
 import type { Context } from '../core/Context';
 import type { Timer } from '../core/Timer';
 import { TimerMgr } from '../core/TimerMgr';
-import { CloneBranch } from '../engine/assets/Build';
+import { CloneBranch, InstanceOf } from '../engine/assets/Build';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
@@ -13,11 +13,13 @@ const SettleInterval = 20;
 
 /** What a wheel is filled with. */
 export interface CircleSetup<Parts, Data> {
-    /** Finds the parts of an item. */
-    readonly viewModel: new (
-        item: UICircleItem,
-    ) => Parts;
-    readonly ctrl: new (index: number, parts: Parts, data: Data, context: Context) => CircleItemCtrl<Parts, Data>;
+    /** Gets the named parts of its copy of the item. */
+    readonly ctrl: new (
+        index: number,
+        parts: Parts,
+        data: Data,
+        context: Context,
+    ) => CircleItemCtrl<Parts, Data>;
     /** Made once for each index. */
     readonly data: new () => Data;
     readonly context: Context;
@@ -53,7 +55,7 @@ export class UICircle extends Component {
     private _settling: Timer | null = null;
 
     /** Once, before the first `Count`; later setups are ignored. */
-    SetUp<Parts, Data>({ viewModel, ctrl, data, context, onData, onMatch }: CircleSetup<Parts, Data>) {
+    SetUp<Parts extends object, Data>({ ctrl, data, context, onData, onMatch }: CircleSetup<Parts, Data>) {
         if (this._make) return;
         if (!this._content) throw new Error('预制上Content未挂载');
         if (!this._item) throw new Error('预制上Item未挂载');
@@ -68,7 +70,7 @@ export class UICircle extends Component {
             kept[index] ??= new data();
             const datum = kept[index];
             onData(index, datum);
-            const controller = new ctrl(index, new viewModel(item), datum, context);
+            const controller = new ctrl(index, InstanceOf(item.Node)?.Fields as Parts, datum, context);
             controller.OnRefresh();
             return { item, controller };
         };

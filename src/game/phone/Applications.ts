@@ -3,9 +3,11 @@ import { CalculatorApplicationCtrl } from './CalculatorApplicationCtrl';
 import { CallingApplicationCtrl } from './CallingApplicationCtrl';
 import { CameraApplicationCtrl } from './CameraApplicationCtrl';
 import { ChatRoomApplicationCtrl } from './ChatRoomApplicationCtrl';
+import { ConstellationApplicationCtrl } from './ConstellationApplicationCtrl';
 import { IncomingCallApplicationCtrl } from './IncomingCallApplicationCtrl';
 import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
 import { ApplicationDefine } from './PhoneMainIntent';
+import { RobotApplicationCtrl } from './RobotApplicationCtrl';
 
 /**
  * The phone's apps. One is a drawing, which fills the phone's screen (docs/pictures.md), and a controller in a file of
@@ -24,7 +26,9 @@ export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.ChatRoom]: App('ChatRoomApplicationView', ChatRoomApplicationCtrl),
     [ApplicationDefine.Camera]: App('CameraApplicationView', CameraApplicationCtrl),
     [ApplicationDefine.Calculator]: App('CalculatorApplicationView', CalculatorApplicationCtrl),
+    [ApplicationDefine.Constellation]: App('ConstellationApplicationView', ConstellationApplicationCtrl),
     [ApplicationDefine.NetSetting]: App('NetSettingApplicationView', NetSettingApplicationCtrl),
+    [ApplicationDefine.Robot]: App('RobotApplicationView', RobotApplicationCtrl),
     [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
     [ApplicationDefine.IncomingCall]: App('IncomingCallApplicationView', IncomingCallApplicationCtrl),
 };

@@ -1,0 +1,39 @@
+import type { RobotApplicationViewModel } from '#models';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { PasswordDefine } from '../../data/PasswordDefine';
+import { PhoneDataMgr } from '../../state/PhoneDataMgr';
+import { ApplicationCtrl } from '../../view/ApplicationCtrl';
+import { UIKeys } from '../../view/UIKeys';
+import { CloseNear } from '../flow/Navigation';
+import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
+
+/** Wakes the sweeping robot for whoever knows its code, and sends it off. */
+export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewModel> {
+    OnShow() {
+        this.OnClick('ConnectBtn', this.OnConnect);
+        this.OnClick('StartBtn', this.OnStart);
+        this.Refresh();
+    }
+
+    private Refresh() {
+        this.ViewModel.ConnectSwitch.State = PhoneDataMgr.Instance.HasConnectRobot;
+    }
+
+    private OnConnect() {
+        const { CodeInputField } = this.ViewModel;
+        const answer = PasswordUtility.IsValidatePassword(PasswordDefine.C2ROBOT_PASSWORD_ID, CodeInputField.Text);
+        if (answer === EPasswordValitedState.Success) PhoneDataMgr.Instance.HasConnectRobot = true;
+        else CodeInputField.Text = '';
+        this.Refresh();
+    }
+
+    /** What lies over the room would hide the robot. */
+    private OnStart() {
+        const { UI } = this.Context;
+        if (UI.IsAnyOpened(UIKeys.CommonPopupView)) CloseNear(UIKeys.CommonPopupView);
+        UI.Close(UIKeys.PhoneMainView);
+        EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
+        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+    }
+}
