@@ -25,6 +25,9 @@ export class BrowserHands implements Hands {
         private readonly _isLive: boolean,
     ) {
         page.on('pageerror', (error) => this.errors.push(String(error.stack)));
+        page.on('console', (line) => {
+            if (line.text().includes('Content Security Policy')) this.errors.push(line.text());
+        });
     }
 
     /**

@@ -40,36 +40,55 @@ test('the title can be read in a window of any size', { timeout: 60_000 }, async
     }
 });
 
-test('the picture comes back when the graphics card was lost', { timeout: 60_000 }, async () => {
+const isTroubled = () => browser.hands.page.locator('#trouble').isVisible();
+
+test('the picture comes back when the graphics card was lost, and the player is not left in the dark', {
+    timeout: 60_000,
+}, async () => {
     const lost = await browser.hands.page.evaluateHandle(() =>
         document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context'),
     );
     await lost.evaluate((card) => card?.loseContext());
     await browser.player.Wait(0.5);
-    expect(await countInk()).toBe(0);
+    expect([await countInk(), await isTroubled()]).toEqual([0, false]);
+    await browser.hands.page.getByText('画面没有回来').waitFor({ timeout: 10_000 });
     await lost.evaluate((card) => card?.restoreContext());
     await browser.player.Wait(1);
     expect(await countInk()).toBeGreaterThan(100);
+    expect(await isTroubled()).toBe(false);
 });
 
-test('a lost font costs the letters their shape, not the player the game', { timeout: 60_000 }, async () => {
+test('a silent font costs the letters their shape, not the player the game', { timeout: 60_000 }, async () => {
     const { page } = browser.hands;
-    await page.route('**/*.woff2', (route) => route.abort());
-    await browser.player.Restart();
+    await page.route(/fonts/, () => {});
+    await page.goto(page.url(), { waitUntil: 'commit' });
+    await page.waitForFunction(() => 'onlooker' in window);
     await browser.player.See('LoginView', 30);
+    await page.unroute(/fonts/);
 });
 
-test('when a room cannot be fetched any more, the player gets a fresh start', { timeout: 60_000 }, async () => {
+test('a room that cannot be fetched is spoken of, and opens as soon as it can', { timeout: 60_000 }, async () => {
     const { page } = browser.hands;
     // The title is asleep while it signs the player in.
     await browser.player.Wait(3);
-    await page.route('**/code/*.js', (route) => route.abort());
+    await page.route(/code|Opening/, (route) => route.abort());
     await browser.player.Tap('StartBtn');
-    await browser.player.Read('网络错误', 30);
+    await page.getByText('可能是网络断了').waitFor({ timeout: 20_000 });
+    await page.unroute(/code|Opening/);
+    await browser.player.See('OpeningViewNew', 30);
+    expect(await isTroubled()).toBe(false);
+});
+
+test('where not even the game itself arrives, the page says so, and can be loaded again', {
+    timeout: 60_000,
+}, async () => {
+    const { page } = browser.hands;
+    await page.route('**/code/*.js', (route) => route.abort());
+    await page.reload();
+    await page.getByText('可能是网络断了').waitFor({ timeout: 20_000 });
     await page.unroute('**/code/*.js');
-    const reloaded = page.waitForEvent('load');
-    await browser.player.Tap('LeftBtn');
-    await reloaded;
+    await page.getByRole('link').click();
     await page.waitForFunction(() => 'onlooker' in window);
     await browser.player.See('LoginView', 30);
+    expect(browser.hands.errors).toEqual([]);
 });

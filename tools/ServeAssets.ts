@@ -18,7 +18,12 @@ export function ServeAssets(): Plugin {
         transformIndexHtml: {
             order: 'post',
             handler: () => [
-                { tag: 'link', attrs: { rel: 'stylesheet', href: './assets/fonts/fonts.css' }, injectTo: 'head' },
+                // The page must not wait for it, so the game's code asks for the stylesheet.
+                {
+                    tag: 'link',
+                    attrs: { rel: 'preload', as: 'style', href: './assets/fonts/fonts.css' },
+                    injectTo: 'head',
+                },
             ],
         },
         configureServer(server) {

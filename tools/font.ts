@@ -57,18 +57,20 @@ async function cut(root: string, file: string, characters: string, name: string)
     WriteChanged(mark, hash);
 }
 
-/** The texts of drawings, tables and code, without their remarks. */
+/** The texts of the page, drawings, tables and code, without their remarks. */
 function readTexts(root: string) {
-    return ['assets', 'src'].flatMap((folder) =>
-        readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
-            .map((file) => `${folder}/${file.replaceAll('\\', '/')}`)
-            .filter((path) => /\.(svg|json|ts)$/.test(path) && !path.endsWith('.test.ts'))
-            .map((path) => {
-                const text = readFileSync(join(root, path), 'utf8');
-                const spoken = text.replace(/<!--.*?-->|\/\*.*?\*\/|^\s*\/\/.*?$/gms, '');
-                return { path, text: (spoken.match(/[\u00a0-\uffff]+/g) ?? []).join('') };
-            }),
+    const files = ['assets', 'src'].flatMap((folder) =>
+        readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map(
+            (file) => `${folder}/${file.replaceAll('\\', '/')}`,
+        ),
     );
+    return ['index.html', ...files]
+        .filter((path) => /\.(html|svg|json|ts)$/.test(path) && !path.endsWith('.test.ts'))
+        .map((path) => {
+            const text = readFileSync(join(root, path), 'utf8');
+            const spoken = text.replace(/<!--.*?-->|\/\*.*?\*\/|^\s*\/\/.*?$/gms, '');
+            return { path, text: (spoken.match(/[\u00a0-\uffff]+/g) ?? []).join('') };
+        });
 }
 
 function rangesOf(characters: readonly string[]) {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
@@ -12,9 +12,12 @@ import { C1DataMgr } from '../state/C1DataMgr';
 import { EC1ProgressDefine } from '../state/C1Progress';
 import { CommonBit, CommonBitMgr } from '../state/CommonBitMgr';
 import { ItemDataMgr } from '../state/ItemDataMgr';
+import { LoadAllScreenCode } from './ScreenCode';
 import { StartGame } from './StartGame';
 
 for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+
+beforeAll(LoadAllScreenCode);
 
 function Frames(count: number) {
     for (let i = 0; i < count; i++) stage.Frame(1 / 60);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
@@ -19,6 +19,8 @@ class EmptyScene extends Node {}
 function frames(count: number) {
     for (let i = 0; i < count; i++) stage.Frame(1 / 60);
 }
+
+beforeAll(LoadAllScreenCode);
 
 test('the game starts into its first scene, ends with nothing left, and starts again', () => {
     for (let run = 0; run < 2; run++) {
@@ -46,7 +48,6 @@ test('an earthquake moves what is shown, and a second one during the first leave
 });
 
 test('in a browser the game goes on to its title by itself, and asks for music once it can be heard', async () => {
-    await LoadAllScreenCode();
     StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
     const music = vi.fn();
     EventSingle.Instance.On(EventDefine.SPLASH_FINISHED, null, music);

@@ -1,19 +1,13 @@
+import { type FileSource, PatientFiles } from '../engine/assets/PatientFiles';
 import { Clock } from '../engine/Clock';
 import { Emitter } from '../engine/Emitter';
-import type {
-    AssetFiles,
-    Host,
-    HttpPort,
-    HttpReply,
-    HttpRequest,
-    KeyStore,
-    SystemEvents,
-    SystemPort,
-} from '../engine/Host';
+import type { Host, HttpPort, HttpReply, HttpRequest, KeyStore, SystemEvents, SystemPort } from '../engine/Host';
+import { Missing } from '../engine/Missing';
 import { OpenClosedPage } from './ClosedPage';
 import { PageFilms } from './PageFilms';
 import { PageTyping } from './PageTyping';
 import { Painter } from './Painter';
+import { SetTrouble } from './Trouble';
 import { WebSound } from './WebSound';
 
 /** Begins the game's keys in the browser's storage, so that others on the same address keep theirs. */
@@ -34,36 +28,33 @@ class LocalStore implements KeyStore {
     }
 }
 
-class ServedFiles implements AssetFiles {
-    constructor(private readonly _events: Emitter<SystemEvents>) {}
-
-    ReadText(path: string, done: (error: Error | null, text: string) => void) {
-        this.Read(new URL(`assets/${path}`, document.baseURI)).then(
-            (text) => done(null, text),
-            (error) => done(new Error(`${path}: ${error}`), ''),
-        );
+class ServedFiles implements FileSource {
+    Fetch(path: string, done: (error: Error | null, text: string) => void, stirs: () => void, anew: boolean) {
+        const control = new AbortController();
+        const { signal } = control;
+        const answer = (error: Error | null, text: string) => {
+            if (!signal.aborted) done(error, text);
+        };
+        fetch(new URL(`assets/${path}`, document.baseURI), { signal, cache: anew ? 'reload' : 'default' })
+            .then((reply) => ReadPieces(reply, stirs))
+            .then(
+                (text) => answer(null, text),
+                (error) => answer(new Error(`${path}: ${error}`), ''),
+            );
+        return { Cancel: () => control.abort() };
     }
+}
 
-    private async Read(url: URL) {
-        const reply = await this.Fetch(url);
-        if (!reply.ok) throw new Error(`${reply.status}`);
-        return reply.text();
+async function ReadPieces(reply: Response, stirs: () => void) {
+    if (!reply.ok) throw new Error(`${reply.status}`);
+    const reader = reply.body?.getReader();
+    const decoder = new TextDecoder();
+    let text = '';
+    for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
+        stirs();
+        text += decoder.decode(piece.value, { stream: true });
     }
-
-    /** A device that changes from one network to another drops what is on its way; a second try finds the new one. */
-    private async Fetch(url: URL) {
-        try {
-            return await fetch(url);
-        } catch {
-            await new Promise((later) => setTimeout(later, 1000));
-        }
-        try {
-            return await fetch(url);
-        } catch (error) {
-            this._events.Emit('offline');
-            throw error;
-        }
-    }
+    return text + decoder.decode();
 }
 
 class FetchHttp implements HttpPort {
@@ -101,6 +92,7 @@ class FetchHttp implements HttpPort {
 
 class Page implements SystemPort {
     readonly events = new Emitter<SystemEvents>();
+    readonly missing = new Missing((isAny) => SetTrouble('network', isAny));
     readonly name = 'browser';
     readonly languages = navigator.languages;
     readonly url = location.href;
@@ -169,7 +161,7 @@ export class BrowserHost implements Host {
     readonly system = new Page();
     readonly typing = new PageTyping();
     readonly films = new PageFilms(this.system.events);
-    readonly files = new ServedFiles(this.system.events);
+    readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system);
     readonly sound = new WebSound(this.clock, this.system.events);
 
     constructor() {

@@ -21,5 +21,5 @@ export function ShowClosedPage(place: HTMLElement) {
                 font-weight: 700; text-decoration: none }
         </style>
         <p>今晚就到这里，晚安。</p>
-        <a href="${location.pathname}">回到游戏</a>`;
+        <a href="?">回到游戏</a>`;
 }

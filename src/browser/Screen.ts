@@ -4,6 +4,10 @@ import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
 import { Body } from './Body';
 import type { Painter } from './Painter';
+import { SetTrouble } from './Trouble';
+
+/** Milliseconds for which the graphics card may be gone. */
+const Patience = 5000;
 
 /**
  * The window: shows the whole design area in any shape of it, as large as fits, and brings touches to the stage.
@@ -32,6 +36,7 @@ export class Screen {
         // A phone may take the graphics card away, and all pictures with it.
         _renderer.canvas.addEventListener('webglcontextlost', () => {
             this._lost = true;
+            window.setTimeout(() => SetTrouble('picture', this._lost), Patience);
         });
         _renderer.canvas.addEventListener('webglcontextrestored', () => void this.Recover());
         this.Listen(_renderer.canvas);
@@ -71,6 +76,7 @@ export class Screen {
         await this._painter.RepaintAll();
         this._lost = false;
         this._resized = true;
+        SetTrouble('picture', false);
     }
 
     private Fit() {

@@ -1,9 +1,12 @@
+import 'pixi.js/unsafe-eval';
 import { StartGame } from '../app/StartGame';
 import { StartEngine } from '../engine/Engine';
 import { BrowserHost } from './BrowserHost';
 import { IsClosedPage, ShowClosedPage } from './ClosedPage';
+import { LoadFonts } from './Fonts';
 import { RunFrames } from './Frames';
 import { Screen } from './Screen';
+import { SetTrouble } from './Trouble';
 
 /**
  * Starts the game in its place on the page. `?drawing=…` shows a drawing alone, `?overlays` calls all that may appear
@@ -26,15 +29,21 @@ async function start(place: HTMLElement) {
     }
     if (clock) clock.AwaitCode();
     else RunFrames(() => screen?.Draw());
-    const fonts = ['normal', 'bold'].map((weight) => document.fonts.load(`${weight} 30px Evening`, '开始游戏'));
     // Words in a plain font are better than no picture.
-    const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.allSettled(fonts)]);
+    const late = new Promise((pass) => setTimeout(pass, 3000));
+    const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.race([LoadFonts(), late])]);
     screen = opened;
     host.typing.Over(place, opened);
     host.films.Over(place, opened);
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
 }
 
+SetTrouble('waiting', false);
 const place = document.getElementById('game');
 if (place && IsClosedPage()) ShowClosedPage(place);
-else if (place) void start(place);
+else if (place) {
+    start(place).catch((error) => {
+        console.error('The game cannot be shown:', error);
+        SetTrouble('picture', true);
+    });
+}

@@ -2,6 +2,7 @@ import type { Clock } from './Clock';
 import type { DisplayNode } from './DisplayNode';
 import type { PieceData } from './Drawing';
 import type { Emitter } from './Emitter';
+import type { Missing } from './Missing';
 import type { Label } from './text/Label';
 
 /**
@@ -174,7 +175,7 @@ export interface SystemEvents {
     key: [name: string];
     /** Another window of the game has changed what is stored under the key. */
     stored: [key: string];
-    /** Something that the game needs could not be fetched, for lack of a network. */
+    /** Something that the game can do without could not be fetched, for lack of a network. */
     offline: [];
     /** An error that nobody has caught. */
     error: [error: Error];
@@ -195,6 +196,8 @@ export interface Settings {
 /** The window, the page and the device around the game. */
 export interface SystemPort {
     readonly events: Emitter<SystemEvents>;
+    /** While anything is missing, the place says so and offers a fresh start, without any file of the game. */
+    readonly missing: Missing;
     /** Which of the places this is: "browser", "test" and so on. */
     readonly name: string;
     /** The languages that the player prefers, the best first: "zh-CN". */

@@ -4,10 +4,9 @@ import type { Context } from '../core/Context';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
-import { ToError } from '../core/ToError';
 import { AwaitPictures } from '../res/AwaitPictures';
 import { BlockInputMgr } from './BlockInputMgr';
-import { FreshStart } from './FreshStart';
+import { LoadCode } from './LoadCode';
 import { LoadView } from './LoadView';
 import type { UIKey } from './UIKey';
 import { UIRoot } from './UIRoot';
@@ -109,17 +108,7 @@ export class UIMgr extends Singleton {
 
     /** Nothing to wait for when the screen's code is there already. */
     LoadCode(key: UIKey) {
-        const code = key.factory ? undefined : this.LoadBundleCode(key.Bundle);
-        if (!code) return undefined;
-        const load = new Async();
-        code.then(
-            () => load.Completed(),
-            (thrown) => {
-                FreshStart.Instance.Offer();
-                Finish(load, ToError(thrown));
-            },
-        );
-        return load;
+        return key.factory ? undefined : LoadCode(`${key.Bundle} code`, () => this.LoadBundleCode(key.Bundle));
     }
 
     Get(guid: number) {

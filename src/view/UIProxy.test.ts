@@ -9,7 +9,7 @@ import { ForgetSingletons } from '../core/Singleton';
 import { TimerMgr } from '../core/TimerMgr';
 import { RegisterComponents } from '../engine/assets/Build';
 import type { DisplayNode } from '../engine/DisplayNode';
-import { assets, StartEngine, stage } from '../engine/Engine';
+import { assets, host, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { UIButton } from '../widgets/UIButton';
 import { DefineView } from './DefineView';
@@ -30,7 +30,6 @@ const Safe = new UIKey('Safe', 'Test/Safe');
 const Speech = new UIKey('Speech', 'Test/Box');
 const Lost = new UIKey('Lost', 'Test/Lost');
 const Fade = new UIKey('Fade', 'Test/Box');
-const Uncoded = new UIKey('Uncoded', 'Test/Box');
 const Unmakeable = new UIKey('Unmakeable', 'Test/Box');
 
 let heard: string[] = [];
@@ -166,10 +165,8 @@ test('a screen opens, works, hides and comes back as it was', () => {
 
 test.each([
     { what: 'without a drawing', key: Lost, why: 'no drawing Test/Lost' },
-    { what: 'without code', key: Uncoded, why: 'no network' },
     { what: 'whose controller cannot be made', key: Unmakeable, why: 'no such part' },
 ])('a screen $what gives input back and says why, once', async ({ key, why }) => {
-    UIMgr.Instance.LoadBundleCode = () => Promise.reject(new Error('no network'));
     for (let attempt = 0; attempt < 2; attempt++) {
         const opening = context.UI.OpenAsync(key);
         frames();
@@ -178,6 +175,19 @@ test.each([
         expect([context.UI.IsOpened(key), context.UI.BlockInput.Node.Active, assets.Count]).toEqual([false, false, 0]);
         expect(logged).toHaveBeenCalledTimes(attempt + 1);
     }
+});
+
+test('code that cannot be fetched is asked for again, and meanwhile the player is told', async () => {
+    const { missing } = host.system;
+    const Late = new UIKey('Late', 'Test/Box');
+    UIMgr.Instance.LoadBundleCode = () => Promise.reject(new Error('no network'));
+    context.UI.OpenAsync(Late);
+    await new Promise((done) => setTimeout(done));
+    expect([missing.Any, heard]).toEqual([true, []]);
+    UIMgr.Instance.LoadBundleCode = async () => DefineView(Late, BoxCtrl);
+    frames(70);
+    await new Promise((done) => setTimeout(done));
+    expect([missing.Any, heard]).toEqual([false, ['show undefined']]);
 });
 
 test('a screen whose code comes with its bundle opens when both are there', async () => {

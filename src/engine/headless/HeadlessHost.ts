@@ -19,6 +19,7 @@ import type {
     TypedLine,
     TypingPort,
 } from '../Host';
+import { Missing } from '../Missing';
 import { SilentSound } from './SilentSound';
 
 /** A store that lives as long as its object: hand the same one to the next run to "start the program again". */
@@ -101,6 +102,7 @@ export class FakeHttp implements HttpPort {
 
 export class FakeSystem implements SystemPort {
     readonly events = new Emitter<SystemEvents>();
+    readonly missing = new Missing();
     readonly name = 'test';
     readonly languages = ['zh-CN'];
     readonly url = 'https://game.test/';

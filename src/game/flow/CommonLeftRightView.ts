@@ -29,9 +29,19 @@ export class CommonLeftRightViewCtrl extends UIBaseCtrl<CommonLeftRightViewModel
         RightBtn.Node.Active = isShown;
     }
 
+    /** Past its step the tutorial has no ring for the arrow any more, so the wall must be there before that is saved. */
     private OnLeft() {
-        GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.COAT_HANDLER);
-        LeftFar();
+        const guidance = GuidanceDataMgr.Instance;
+        if (guidance.NewGameStep !== NewGameGuideStep.LEFT_FAR) {
+            LeftFar();
+            return;
+        }
+        const wall = GameSceneSwitchMgr.Instance.PreloadLeftFar();
+        this.Context.UI.BlockWhile(wall);
+        wall.On(() => {
+            if (!wall.Error) guidance.NewGameStepSetup(NewGameGuideStep.COAT_HANDLER);
+            LeftFar();
+        });
     }
 }
 

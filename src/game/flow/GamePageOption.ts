@@ -4,8 +4,8 @@ import type { Context } from '../../core/Context';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
+import { host } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { FreshStart } from '../../view/FreshStart';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
 import { UIKeys } from '../../view/UIKeys';
@@ -58,7 +58,8 @@ export class GamePageOption {
             if (this._isReleased) return;
             if (opening.Error) {
                 LogFailure(opening.Error);
-                FreshStart.Instance.Offer();
+                // A fresh start is better than darkness.
+                host.system.missing.Add(this.Key);
             } else {
                 const nears = SavedNears();
                 // Without those that are gone: the display takes its cue from this list.
@@ -98,6 +99,11 @@ export class GamePageOption {
         if (this._nears.length === 0) return;
         this.HideNears();
         EventSingle.Instance.Dispatch(EventDefine.NEAR_VIEW_CLOSED);
+    }
+
+    PreloadLeftFar() {
+        const far = this._fars.at(this._index - 1);
+        return far && this._context.UI.PreloadAsync(far);
     }
 
     LeftFar(data?: unknown) {

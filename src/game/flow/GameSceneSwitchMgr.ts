@@ -80,6 +80,11 @@ export class GameSceneSwitchMgr extends Singleton {
         this._page?.CloseAllNear();
     }
 
+    /** Finishes when the wall to the left can be shown at once. */
+    PreloadLeftFar() {
+        return this._page?.PreloadLeftFar() ?? Done();
+    }
+
     LeftFar(data?: unknown) {
         this._page?.LeftFar(data);
     }

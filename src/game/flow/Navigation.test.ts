@@ -10,7 +10,6 @@ import { RegisterComponents } from '../../engine/assets/Build';
 import { StartEngine, stage } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import type { AlertOptions } from '../../view/AlertMgr';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
@@ -169,14 +168,11 @@ test('what fails to open leaves the player, and the save, where they were', () =
 });
 
 test('a room without a wall to stand before offers a fresh start', () => {
-    const asked: AlertOptions[] = [];
-    EventSingle.Instance.On(EventDefine.ALERT_OPEN, asked, (alert) => asked.push(alert));
     enter();
-    expect(asked).toEqual([]);
+    expect(device.system.missing.Any).toBe(false);
     Go.RunPage(PageKeys.RecordingRoom, Lost);
     frames();
-    asked[0]?.LeftOption?.Callback?.();
-    expect([asked.length, device.system.restarts]).toEqual([1, 1]);
+    expect(device.system.missing.Any).toBe(true);
 });
 
 test('a slide passes the walls between and takes the player along', () => {

@@ -1,0 +1,82 @@
+import type { Clock, Pending } from '../Clock';
+import type { AssetFiles, SystemPort } from '../Host';
+
+/** Milliseconds for which nothing at all arrives before a file is asked for anew. */
+const Silence = 6000;
+const Pause = 1000;
+
+/** Where files come from, over a line that may fail. */
+export interface FileSource {
+    /** Answers once, unless aborted. `stirs` is called whenever a piece arrives; `anew` passes by what was kept. */
+    Fetch(path: string, done: (error: Error | null, text: string) => void, stirs: () => void, anew: boolean): Pending;
+}
+
+/**
+ * Files that come in the end. One that is missing, cut short, replaced by a page about the network, or never answered is
+ * asked for again until it is there, and meanwhile the player is told. Only sounds are given up: the game goes on
+ * without them.
+ */
+export class PatientFiles implements AssetFiles {
+    /** When something arrived last: on a slow line a file may wait long for its turn. */
+    private _stirred = 0;
+
+    constructor(
+        private readonly _clock: Clock,
+        private readonly _source: FileSource,
+        private readonly _system: SystemPort,
+    ) {}
+
+    ReadText(path: string, done: (error: Error | null, text: string) => void) {
+        const ask = (isFirst: boolean) => {
+            this.Ask(path, !isFirst, (error, text, isLate) => {
+                if (!error) {
+                    this._system.missing.Delete(path);
+                    done(null, text);
+                } else if (!isFirst && path.endsWith('.sound')) {
+                    this._system.events.Emit('offline');
+                    done(error, '');
+                } else {
+                    // Quick failures are often over before anybody need know of them.
+                    if (!path.endsWith('.sound') && (isLate || !isFirst)) this._system.missing.Add(path);
+                    this._clock.After(Pause, () => ask(false));
+                }
+            });
+        };
+        ask(true);
+    }
+
+    private Ask(path: string, anew: boolean, done: (error: Error | null, text: string, isLate: boolean) => void) {
+        const began = this._clock.Elapsed;
+        let late: Pending;
+        const request = this._source.Fetch(
+            path,
+            (error, text) => {
+                late.Cancel();
+                done(error ?? WhatIsWrong(path, text), text, false);
+            },
+            () => {
+                this._stirred = this._clock.Elapsed;
+            },
+            anew,
+        );
+        const watch = () => {
+            const left = Math.max(began, this._stirred) + Silence - this._clock.Elapsed;
+            late = this._clock.After(left, () => {
+                if (Math.max(began, this._stirred) + Silence > this._clock.Elapsed) return watch();
+                request.Cancel();
+                done(new Error(`${path} does not answer`), '', true);
+            });
+        };
+        watch();
+    }
+}
+
+function WhatIsWrong(path: string, text: string) {
+    if (!path.endsWith('.json')) return null;
+    try {
+        JSON.parse(text);
+        return null;
+    } catch (error) {
+        return new Error(`${path}: ${error}`);
+    }
+}
