@@ -1,26 +1,80 @@
 import { afterEach, expect, test } from 'vitest';
-import { AppDataMgr } from '../src/state/AppDataMgr';
-import { ChapterType } from '../src/state/ChapterType';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { StoryDefine } from '../src/data/StoryDefine';
+import { C1DataMgr } from '../src/state/C1DataMgr';
+import { EC1ProgressDefine } from '../src/state/C1Progress';
+import { CorridorGuideStep } from '../src/state/GuidanceDataMgr';
+import { ItemDataMgr } from '../src/state/ItemDataMgr';
+import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 
 let player: Player;
 afterEach(() => player.Close());
 
-async function start() {
-    player = await StartWithPhone();
+async function start(step?: CorridorGuideStep) {
+    player = await StartWithPhone(step);
 }
 
 test('the phone opens an app, lets it go again, and refuses what it is not yet time for', async () => {
     await start();
     await player.Tap('PhoneMainView/ChatRoom');
     await player.Read('手机快没电了');
-    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
-    await player.Tap('PhoneMainView/ChatRoom');
-    await player.Read('聊天室');
-    await player.Tap('ChatRoomApplicationView/BackBtn');
-    await player.See('PhoneMainView/Camera');
+    await player.Tap('PhoneMainView/NetSetting');
+    expect(await player.Sees('PhoneMainView/Camera')).toBe(true);
     await player.Tap('PhoneMainView/CloseBtn');
     expect(await player.Sees('PhoneMainView')).toBe(false);
     await player.See('PhoneBtn');
+});
+
+test('the first talk arrives line by line, and when it is over the network is gone', async () => {
+    await start(CorridorGuideStep.PHONE);
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('五个人，怎么只剩四个');
+    expect(await player.Reads('五盏灯笼我都擦好了')).toBe(false);
+    await player.Read('五盏灯笼我都擦好了');
+    const last = '今晚，我来揭开她们的面具';
+    expect(await player.Reads(last)).toBe(false);
+    await player.Tap('SkipScrollBtn');
+    await player.Read(last);
+    expect(await player.Sees('SkipScrollBtn')).toBe(false);
+    expect(PhoneDataMgr.Instance.State).toBe(PhoneState.Guide);
+    await player.Tap('PhoneMainView/CloseBtn');
+    expect(PhoneDataMgr.Instance.State).toBe(PhoneState.Disconnected);
+    await player.Tap('PhoneBtn');
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('网络走丢了');
+});
+
+test('a leak locks the phone until it is looked at; the right photos answer it, and the story waits for the phone', async () => {
+    await start();
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
+    StoryDataMgr.Instance.WatchStoryGroup(String(StoryDefine.STORY_5));
+    PhoneDataMgr.Instance.State = PhoneState.Connected;
+    PhoneDataMgr.Instance.NewMessage = true;
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('筱圆秘密结婚');
+    await player.Tap('PhoneMainView/CloseBtn');
+    await player.Tap('SkipScrollBtn');
+    await player.Tap('ShowDetailBtn');
+    await player.Read('1 / 2');
+    await player.Tap('AlbumView/NextBtn');
+    await player.Read('2 / 2');
+    await player.Tap('AlbumView/CloseBtn');
+    await player.Tap('ReplyBtn');
+    await player.Read('现在没有要发布的东西');
+    for (const item of [ItemDefine.ITEM_7, ItemDefine.ITEM_17, ItemDefine.ITEM_18]) ItemDataMgr.Instance.Add(item);
+    await player.Tap('ReplyBtn');
+    await player.Read('都给你们看完整的');
+    for (const item of ['ITEM_17', 'ITEM_7', 'ITEM_18']) await player.Tap(`PhoneSelectItemView/${item}`);
+    await player.Tap('ReleaseBtn');
+    expect(await player.Sees('PhoneSelectItemView')).toBe(true);
+    await player.Tap('PhoneSelectItemView/ITEM_17');
+    await player.Wait(0.5);
+    await player.Tap('ReleaseBtn');
+    await player.Read('“新郎”是方纺');
+    expect(ItemDataMgr.Instance.Items).toEqual([ItemDefine.ITEM_7]);
+    await player.Tap('PhoneMainView/CloseBtn');
+    await player.Read('他们在笑');
 });

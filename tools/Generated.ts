@@ -76,9 +76,11 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
         const keys = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)].map(
             ([, key]) => key,
         );
-        for (const key of keys) {
-            const [bundle = ''] =
-                (UIKeys as Record<string, { key: string } | undefined>)[key ?? '']?.key.split('/') ?? [];
+        const places = keys.map((key) => (UIKeys as Record<string, { key: string } | undefined>)[key ?? '']?.key ?? '');
+        // The phone may be taken out before the chapter's own code is there.
+        if (/^DefineChatRoom\(/m.test(text)) places.push('Phone/');
+        for (const place of places) {
+            const [bundle = ''] = place.split('/');
             if (bundle) bundles.set(bundle, [...new Set([...(bundles.get(bundle) ?? []), file.slice(0, -3)])]);
         }
     }

@@ -37,6 +37,11 @@ export class ScrollView extends Component {
         return this.Content.Parent ?? this.Node;
     }
 
+    /** Whether a finger has the sheet. */
+    get IsHeld() {
+        return this._dragging;
+    }
+
     /** How far the sheet has gone to the left: 0 shows its left edge. */
     get OffsetX() {
         return this._x.Offset;

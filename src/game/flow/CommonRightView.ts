@@ -9,7 +9,8 @@ import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { ApplicationDefine, type PhoneMainIntent } from '../phone/PhoneMainIntent';
+import { ApplicationDefine } from '../phone/PhoneMainIntent';
+import { PhoneMgr } from '../phone/PhoneMgr';
 import { OpenMap } from './map/OpenMap';
 
 /** The phone, which rings when somebody writes, and the map. */
@@ -71,8 +72,7 @@ export class CommonRightViewCtrl extends UIBaseCtrl<CommonRightViewModel> {
     }
 
     private OnPhone() {
-        const intent: PhoneMainIntent = PhoneDataMgr.Instance.NeedPopupHacker ? { app: ApplicationDefine.Hacker } : {};
-        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
+        PhoneMgr.Instance.Open(PhoneDataMgr.Instance.NeedPopupHacker ? ApplicationDefine.Hacker : undefined);
         this.StopRinging();
     }
 

@@ -1,14 +1,247 @@
 import type { ChatRoomApplicationViewModel } from '#models';
+import { AudioDefine } from '../../audio/AudioDefine';
+import { GameAudioMgr } from '../../audio/GameAudioMgr';
+import { EventDefine } from '../../core/EventDefine';
+import { Log } from '../../core/Log';
+import type { Timer } from '../../core/Timer';
+import { TimerMgr } from '../../core/TimerMgr';
+import { TargetDefine } from '../../data/TargetDefine';
+import { TipDefine } from '../../data/TipDefine';
+import { PhoneChatConfigTableRepository, PhoneChatTableRepository } from '../../data/tables/PhoneTables';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
+import { TIP } from '../../view/Tip';
+import { UIKeys } from '../../view/UIKeys';
+import { UIScrollView } from '../../widgets/UIScrollView';
+import { UISlider } from '../../widgets/UISlider';
+import { GuidanceContinue, GuidanceStart } from '../systems/guidance/Guidance';
+import { GuidanceDefine, GuidanceStepDefine } from '../systems/guidance/GuidanceDefine';
+import { ReadChatLine } from './chat/ChatLine';
+import { ChatStream } from './chat/ChatStream';
 import { PhoneMgr } from './PhoneMgr';
+import type { PhoneSelectIntent } from './PhoneSelectItemView';
 
-/** The live room in which everybody talks about the leaks. */
+/** Milliseconds for which an answer stands there that nobody may read. */
+const WithdrawPause = 500;
+/** The headline's lines end before the preview of what has leaked. */
+const HeadlineWidth = 1000;
+const HeadlineWidthBesidePreview = 810;
+
+/**
+ * The live room, in which everybody talks about the group. It begins harmlessly; then something leaks, and the player
+ * answers with what they have found. The chapter's `ChatRoomProxy` knows how far that has come.
+ */
 export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplicationViewModel> {
-    OnShow() {
-        this.OnClick('BackBtn', this.Leave);
+    private _stream?: ChatStream;
+    private _withdrawal?: Timer;
+
+    OnInit() {
+        const { ScrollView, ChatItemTemplate } = this.ViewModel;
+        this._stream = new ChatStream(ScrollView, ChatItemTemplate, this.Context.Res, () => this.OnSpoken());
     }
 
-    private Leave() {
+    OnShow() {
+        const { ChatRoomView, ScrollView, ScrollBarSlider, WifiSwitch } = this.ViewModel;
+        this.OnClick('BackBtn', this.OnBack);
+        this.OnClick('ShowDetailBtn', this.OnDetail);
+        this.OnClick('SkipScrollBtn', this.OnSkip);
+        this.OnClick('ReplyBtn', this.OnReply);
+        this.OnSignal(ChatRoomView.OnBreakingViewClosed, this.ShowDetailButton);
+        this.OnNode(ScrollView.Node, UIScrollView.EventScrolling, this.ShowProgress);
+        this.OnNode(ScrollBarSlider.Node, UISlider.EventSlide, () =>
+            ScrollView.ScrollToPercentVertical(ScrollBarSlider.Progress),
+        );
+        this.Listen(EventDefine.PHONE_CHAT_RELEASE, this.OnReleased);
+
+        this.ShowButtons(false, false);
+        ChatRoomView.Setup(this.Context).On(({ Error: error }) => {
+            if (error) Log.Error(`chatroom setup error: ${error}`);
+            this.ShowDetailButton();
+        });
+        const isOnline = PhoneDataMgr.Instance.State !== PhoneState.Disconnected;
+        WifiSwitch.State = isOnline;
+        if (isOnline && this.Proxy.IsShowBreaking()) this.ShowLeak();
+        else if (isOnline) this.ShowSmallTalk();
+        this.Proxy.OnChatRoomShow();
+        GuidanceContinue({ Step: GuidanceStepDefine.PHONE_CHATROOM });
+    }
+
+    OnHide() {
+        this.ViewModel.ChatRoomView.HideBreakingView();
+        this._stream?.Clear();
+        this._withdrawal?.Cancel();
+        this.Context.UI.Close(UIKeys.PhoneSelectItemView);
+        this.Proxy.OnChatRoomHide();
+    }
+
+    private get Proxy() {
+        return this.ViewModel.ChatRoomView.Proxy;
+    }
+
+    private get Stream() {
+        if (!this._stream) throw new Error('the chat room has not loaded');
+        return this._stream;
+    }
+
+    /** Before anything has leaked. */
+    private ShowSmallTalk() {
+        const { TransitionMsg, TransitionVote, ShowTransitionMsgImmediately } = this.Proxy;
+        this.ShowHeadline(TransitionMsg, HeadlineWidth);
+        this.ShowVote(TransitionVote);
+        this.Stream.Add(linesOf(TransitionMsg));
+        this.Speak(ShowTransitionMsgImmediately);
+    }
+
+    private ShowLeak() {
+        const phone = PhoneDataMgr.Instance;
+        const { BreakingMsg, BreakingVote, ReleaseVote } = this.Proxy;
+        const isNew = phone.NewMessage;
+        phone.NewMessage = false;
+        this.ShowHeadline(BreakingMsg, HeadlineWidthBesidePreview);
+        this.Stream.Add(linesOf(BreakingMsg));
+        if (this.Proxy.IsReleased()) {
+            this.ShowButtons(true, false);
+            this.Stream.SpeakAll();
+            if (!this.Proxy.AllowShowReleaseMsg()) {
+                this.ShowVote(ReleaseVote);
+                this.Speak(true);
+            } else {
+                const isKnown = phone.ReleaseMsg;
+                phone.ReleaseMsg = true;
+                this.ShowAnswers(isKnown);
+            }
+        } else {
+            this.ShowButtons(true, true);
+            // Nobody leaves before they have seen what it is about.
+            if (isNew) PhoneMgr.Instance.PreventQuitApp = true;
+            if (isNew) phone.NeedBreakingGuidance = this.ViewModel.ChatRoomView.NeedShowBreaking;
+            this.ShowVote(BreakingVote, isNew);
+            this.Speak(!isNew);
+        }
+    }
+
+    /** What the player has posted, and what is said to it. */
+    private ShowAnswers(atOnce: boolean) {
+        const { ReleaseMsg, ReleaseVote } = this.Proxy;
+        this.ShowVote(ReleaseVote, !atOnce);
+        this.Stream.Add([ownLineOf(ReleaseMsg), ...linesOf(ReleaseMsg)]);
+        this.Speak(atOnce);
+    }
+
+    private ShowHeadline(set: number, width: number) {
+        const { BreakingRichText } = this.ViewModel;
+        const title = PhoneChatConfigTableRepository.Instance.GetByPk(set)?.Title ?? 0;
+        BreakingRichText.MaxWidth = width;
+        BreakingRichText.SetContent(PhoneChatTableRepository.Instance.GetByPk(title)?.Content ?? '');
+    }
+
+    private ShowButtons(hasBack: boolean, hasReply: boolean) {
+        const { BackBtn, ReplyBtn } = this.ViewModel;
+        BackBtn.Node.Active = hasBack;
+        ReplyBtn.Node.Active = hasReply;
+    }
+
+    private ShowDetailButton() {
+        const { ShowDetailBtn, ChatRoomView } = this.ViewModel;
+        ShowDetailBtn.Node.Active = ChatRoomView.NeedShowBreaking;
+    }
+
+    private ShowVote(share: number, isFought = false) {
+        const { VieProgress } = this.ViewModel;
+        const phone = PhoneDataMgr.Instance;
+        if (isFought) VieProgress.Play(phone.LastVote, share);
+        else VieProgress.Progress = share;
+        phone.LastVote = share;
+    }
+
+    private Speak(atOnce: boolean) {
+        if (atOnce) this.Stream.SpeakAll();
+        else this.Stream.Speak();
+        this.OnSpoken();
+    }
+
+    /** While lines arrive, the bar tells how much of the talk is over; then, where the player reads. */
+    private ShowProgress() {
+        const { ScrollBarSlider, ScrollView, SkipScrollBtn } = this.ViewModel;
+        SkipScrollBtn.Node.Active = this.Stream.IsSpeaking;
+        ScrollBarSlider.Progress = this.Stream.IsSpeaking ? 1 - this.Stream.Progress : ScrollView.PercentVertical;
+    }
+
+    private OnSpoken() {
+        this.ShowProgress();
+        if (this.Stream.IsSpeaking) return;
+        if (PhoneDataMgr.Instance.NeedBreakingGuidance) GuidanceStart({ Id: GuidanceDefine.COMMON_OPEN_BREAKING });
+        this.Proxy.OnChatCompleted();
+        this.ViewModel.VieProgress.OnChatCompleted();
+    }
+
+    private OnSkip() {
+        this.ViewModel.VieProgress.Stop();
+        this.Stream.SpeakAll(0.3);
+        this.OnSpoken();
+    }
+
+    private OnBack() {
         if (!PhoneMgr.Instance.PreventQuitApp) this.Close();
     }
+
+    private OnDetail() {
+        this.ViewModel.ShowDetailBtn.Node.Active = false;
+        this.ViewModel.ChatRoomView.ShowBreakingView();
+        PhoneDataMgr.Instance.NeedBreakingGuidance = false;
+        PhoneMgr.Instance.PreventQuitApp = false;
+    }
+
+    private OnReply() {
+        GuidanceContinue({ Step: GuidanceStepDefine.PHONE_CHAT_REPLY });
+        if (!this.Proxy.AllowReply()) {
+            TIP(TipDefine.TIP_2264);
+            return;
+        }
+        const intent: PhoneSelectIntent = {
+            ReleaseMsgId: ownRowOf(this.Proxy.ReleaseMsg),
+            SucceedCallback: () => {
+                AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
+                PhoneDataMgr.Instance.NeedPlayStoryGroupId = this.Proxy.GetReleaseStory();
+            },
+        };
+        this.Context.UI.OpenAsync(UIKeys.PhoneSelectItemView, intent);
+    }
+
+    private OnReleased() {
+        const phone = PhoneDataMgr.Instance;
+        this.ViewModel.ReplyBtn.Node.Active = false;
+        if (phone.ReleaseMsg) return;
+        phone.ReleaseMsg = true;
+        this.Proxy.OnReleaseCompleted();
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_142);
+        if (this.Proxy.AllowShowReleaseMsg()) this.ShowAnswers(false);
+        else this.PostInVain();
+    }
+
+    /** The answer stands there for a moment, and is gone. */
+    private PostInVain() {
+        const before = this.Stream.Count;
+        this.Stream.Add([ownLineOf(this.Proxy.ReleaseMsg)]);
+        this.Stream.SpeakAll();
+        this.ShowProgress();
+        this._withdrawal = TimerMgr.Instance.AddDelayTimer(WithdrawPause, () => this.Stream.Keep(before));
+    }
+}
+
+function linesOf(set: number) {
+    return PhoneChatConfigTableRepository.Instance.getChatsRange(set).map(ReadChatLine);
+}
+
+/** The row of what the player says in a set. */
+function ownRowOf(set: number) {
+    return Number(PhoneChatConfigTableRepository.Instance.GetByPk(set)?.releaseMsg) || 0;
+}
+
+function ownLineOf(set: number) {
+    const id = ownRowOf(set);
+    const row = PhoneChatTableRepository.Instance.GetByPk(id);
+    if (!row) throw new Error(`the chat has no line ${id}`);
+    return ReadChatLine(row);
 }

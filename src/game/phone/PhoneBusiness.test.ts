@@ -4,12 +4,13 @@ import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { NodeContext } from '../../view/NodeContext';
 import { PhoneBusiness } from './PhoneBusiness';
 
 test('only the right password lets the phone into the Wi-Fi, and only once', () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     StartWithSave();
-    new PhoneBusiness().OnEnable();
+    Object.assign(new PhoneBusiness(), { Context: new NodeContext() }).OnEnable();
     const phone = PhoneDataMgr.Instance;
     const type = (password: string) => EventSingle.Instance.Dispatch(EventDefine.PHONE_CONNECT_WIFI, password);
     const connected = vi.fn();

@@ -1,16 +1,31 @@
 import { BaseBusiness } from '../../core/BaseBusiness';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
+import { FrameworkEventDefine } from '../../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../../core/FrameworkEventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { Log } from '../../core/Log';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { PhoneMgr } from './PhoneMgr';
 
-/** Lets the phone into the Wi-Fi when the player has typed its password. A wrong one is answered by nothing. */
+/** Keeps the phone for the whole run, and lets it into the Wi-Fi when the player has typed the password. */
 export class PhoneBusiness extends BaseBusiness {
     override OnEnable() {
+        PhoneMgr.Instance.UI = this.Context.UI;
         this.Listen(EventDefine.PHONE_CONNECT_WIFI, this.OnConnectWIFI);
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_ADD_BEGIN, this, this.PutAway);
     }
 
+    override OnDisable() {
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_ADD_BEGIN, this, this.PutAway);
+    }
+
+    /** Who goes to another scene does not go there with the phone in hand. */
+    private PutAway() {
+        PhoneMgr.Instance.Close();
+    }
+
+    /** A wrong password is answered by nothing. */
     private OnConnectWIFI(password: string) {
         const phone = PhoneDataMgr.Instance;
         if (phone.IsWifiConnected) {

@@ -98,12 +98,11 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
         const { BatteryLabel, NewBatteryLabel, BatteryFill, NewBatteryFill, DateLabel, ChatRoomRedPoint } =
             this.ViewModel;
         const { Battery, NewMessage } = PhoneDataMgr.Instance;
-        const color = Battery <= KeyValue.BatteryWarningLevel ? '#ff5a6a' : '#ffffff';
         for (const label of [BatteryLabel, NewBatteryLabel]) label.Text = `${Battery}%`;
-        for (const fill of [BatteryFill, NewBatteryFill]) {
-            fill.Color = color;
-            if (fill.Fill) fill.Fill = { ...fill.Fill, part: Battery / 100 };
-        }
+        BatteryFill.Fill = { from: 'left', part: Battery / 100 };
+        NewBatteryFill.Fill = { from: 'bottom', part: Battery / 100 };
+        const isLow = Battery <= KeyValue.BatteryWarningLevel;
+        for (const fill of [BatteryFill, NewBatteryFill]) fill.Color = isLow ? '#ff5a6a' : '#ffffff';
         this.ShowTime();
         DateLabel.Text = DateUtil.mmddWeek(TimerMgr.Instance.GetNowTime());
         this.ShowHome(true);

@@ -63,7 +63,7 @@ export interface ChatRoomProxyOptions {
 
 const rooms = new Map<ChapterType, ChatRoomProxyOptions>();
 
-/** Says how a chapter plays its chat room. Its file must be imported by `src/app/ChatRooms.ts`. */
+/** Says how a chapter plays its chat room. The file that does so loads with the phone. */
 export function DefineChatRoom(chapter: ChapterType, options: ChatRoomProxyOptions) {
     rooms.set(chapter, options);
 }

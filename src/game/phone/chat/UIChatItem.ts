@@ -1,6 +1,7 @@
 import { CloneBranch } from '../../../engine/assets/Build';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import { Tween } from '../../../engine/Tween';
 import type { Label } from '../../../engine/text/Label';
 import type { AssetModule } from '../../../res/AssetModule';
 import { UIButton } from '../../../widgets/UIButton';
@@ -9,6 +10,8 @@ import { UISpriteRadioExt } from '../../../widgets/UISpriteRadioExt';
 import { GuidanceContinue } from '../../systems/guidance/Guidance';
 import { GuidanceStepDefine } from '../../systems/guidance/GuidanceDefine';
 import type { ChatLine } from './ChatLine';
+
+const AppearSeconds = 0.15;
 
 /** One line of the chat room: who speaks, what they say, and the pictures that they post. Its origin is its top left. */
 export class UIChatItem extends Component {
@@ -58,8 +61,12 @@ export class UIChatItem extends Component {
         if (this._fgNode) this._fgNode.Active = false;
     }
 
-    Show() {
-        if (this._fgNode) this._fgNode.Active = true;
+    /** At once, or as something that is said just now. */
+    Show(isNew: boolean) {
+        if (!this._fgNode) return;
+        this._fgNode.Active = true;
+        this._fgNode.Opacity = isNew ? 0 : 255;
+        if (isNew) new Tween(this._fgNode).To(AppearSeconds, { Opacity: 255 }).Start();
     }
 
     /** Gives the pictures back to `res`, which loaded them. */

@@ -1,0 +1,126 @@
+import { AudioDefine } from '../../../audio/AudioDefine';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import type { Timer } from '../../../core/Timer';
+import { TimerMgr } from '../../../core/TimerMgr';
+import { CloneBranch } from '../../../engine/assets/Build';
+import type { AssetModule } from '../../../res/AssetModule';
+import type { UIScrollView } from '../../../widgets/UIScrollView';
+import type { ChatLine } from './ChatLine';
+import { UIChatItem } from './UIChatItem';
+
+/** Milliseconds from one comment to the next. */
+const CommentInterval = 300;
+/** Seconds in which the list makes room for it. */
+const FollowSeconds = 0.3;
+/** Who has scrolled further up than this reads there, and is left alone. */
+const Reading = 130;
+
+/** The comments of a chat room. They arrive one by one, and the list goes along with them. */
+export class ChatStream {
+    /** Kept for the next talk; the first `_count` of them are in use. */
+    private readonly _items: UIChatItem[] = [];
+    private _count = 0;
+    private _spoken = 0;
+    private _timer?: Timer;
+
+    /** `onSpoken` is called after each line that arrives by itself. */
+    constructor(
+        private readonly _scroll: UIScrollView,
+        private readonly _template: UIChatItem,
+        private readonly _res: AssetModule,
+        private readonly _onSpoken: () => void,
+    ) {}
+
+    get Count() {
+        return this._count;
+    }
+
+    /** Whether lines are still arriving. */
+    get IsSpeaking() {
+        return this._timer !== undefined;
+    }
+
+    /** The part of the talk that has been spoken, 0 to 1, as long as it is on the screen. */
+    get Progress() {
+        return this.HeightOf(this._spoken) / (this.HeightOf(this._count) || 1);
+    }
+
+    /** Puts lines below those that are there; they wait unseen until they are spoken. */
+    Add(lines: readonly ChatLine[]) {
+        for (const line of lines) {
+            const item = this._items[this._count] ?? this.Copy();
+            item.Node.Active = true;
+            item.Preset(this._count, line, this._res);
+            item.Node.Y = -this.HeightOf(this._count);
+            this._count++;
+        }
+    }
+
+    /** Lets the waiting lines arrive. */
+    Speak() {
+        this._timer ??= TimerMgr.Instance.AddLooperTimer(CommentInterval, this.SpeakNext, this);
+    }
+
+    /** Shows all lines at once, and the end of the list. */
+    SpeakAll(seconds = 0) {
+        this.Stop();
+        while (this._spoken < this._count) this.ShowNext(false);
+        this._scroll.ScrollToBottom(seconds);
+    }
+
+    /** Takes back the last lines, so that `count` stay. */
+    Keep(count: number) {
+        while (this._count > count) {
+            const item = this._items[--this._count];
+            item?.Recycle(this._res);
+            if (item) item.Node.Active = false;
+        }
+        this._spoken = Math.min(this._spoken, count);
+        this.Measure();
+    }
+
+    /** Ends the talk, however far it has come. */
+    Clear() {
+        this.Stop();
+        this.Keep(0);
+    }
+
+    private Stop() {
+        this._timer?.Cancel();
+        this._timer = undefined;
+    }
+
+    private SpeakNext() {
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_138);
+        const { Content, View, OffsetY, IsHeld } = this._scroll;
+        const isReading = IsHeld || Content.Height - View.Height - OffsetY > Reading;
+        this.ShowNext(true);
+        if (!isReading) this._scroll.ScrollToBottom(FollowSeconds);
+        if (this._spoken === this._count) this.Stop();
+        this._onSpoken();
+    }
+
+    private ShowNext(isNew: boolean) {
+        this._items[this._spoken++]?.Show(isNew);
+        this.Measure();
+    }
+
+    /** The sheet ends where the talk has got to: nobody scrolls ahead of it. */
+    private Measure() {
+        this._scroll.Content.Height = this.HeightOf(this._spoken);
+    }
+
+    private HeightOf(count: number) {
+        const last = this._items[count - 1];
+        return last ? last.Height - last.Node.Y : 0;
+    }
+
+    private Copy() {
+        const node = CloneBranch(this._template.Node);
+        node.Parent = this._scroll.Content;
+        const item = node.GetComponent(UIChatItem);
+        if (!item) throw new Error(`${node.Name} is no line of a chat`);
+        this._items.push(item);
+        return item;
+    }
+}
