@@ -1,5 +1,6 @@
 import type { Context } from '../core/Context';
 import type { DisplayNode } from '../engine/DisplayNode';
+import type { UIProxy } from './UIProxy';
 import type { UIView } from './UIView';
 
 export type ViewFactory = (guid: number, node: DisplayNode, context: Context) => UIView;
@@ -8,6 +9,8 @@ export type ViewFactory = (guid: number, node: DisplayNode, context: Context) =>
 export class UIKey {
     /** Makes the screen from its drawing's nodes. Absent until the code that defines the screen has loaded. */
     factory?: ViewFactory;
+    /** Whose screen it is, whoever opens or closes it. Absent for most: each context has its own. */
+    Home?: UIProxy;
 
     constructor(
         readonly name: string,

@@ -38,7 +38,8 @@ export class UIProxy {
      * Finishes when the screen is shown, or with an `Error`. `data` goes to the controllers; without a `layer`
      * the drawing chooses. Nothing happens to a screen that is open already.
      */
-    OpenAsync(key: UIKey, data?: unknown, layer?: string) {
+    OpenAsync(key: UIKey, data?: unknown, layer?: string): AsyncGroup | undefined {
+        if (key.Home && key.Home !== this) return key.Home.OpenAsync(key, data, layer);
         if (this.IsOpened(key)) {
             Log.Warning(`UIMgr::Open ${key.key} has already opened.`);
             return undefined;
@@ -48,7 +49,8 @@ export class UIProxy {
     }
 
     /** Hides the screen and keeps it. One that is still loading is closed as soon as it is shown. */
-    Close(key: UIKey) {
+    Close(key: UIKey): void {
+        if (key.Home && key.Home !== this) return key.Home.Close(key);
         const loading = this._loading.get(key);
         if (loading) {
             Log.Warning(`尝试关闭正在加载中的UI: ${key.name}`);
@@ -114,7 +116,8 @@ export class UIProxy {
     }
 
     private Opened(key: UIKey) {
-        const guid = this._loading.has(key) ? undefined : this._guids.get(key);
+        const { _loading, _guids } = key.Home ?? this;
+        const guid = _loading.has(key) ? undefined : _guids.get(key);
         return guid !== undefined && UIMgr.Instance.IsOpened(guid) ? UIMgr.Instance.Get(guid) : undefined;
     }
 

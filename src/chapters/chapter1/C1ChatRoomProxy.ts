@@ -10,7 +10,6 @@ import { StoryDefine } from '../../data/StoryDefine';
 import { TargetDefine } from '../../data/TargetDefine';
 import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
 import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
-import { PhoneMgr } from '../../game/phone/PhoneMgr';
 import { ItemService } from '../../game/systems/ItemService';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { C1DataMgr } from '../../state/C1DataMgr';
@@ -18,6 +17,7 @@ import { EC1ProgressDefine } from '../../state/C1Progress';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
+import { UIKeys } from '../../view/UIKeys';
 import { UIAnimation } from '../../widgets/UIAnimation';
 import { UIButton } from '../../widgets/UIButton';
 
@@ -108,7 +108,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
         const hasHeard = C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
         if (!hasHeard || StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_5)) return;
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
-        PhoneMgr.Instance.Close();
+        this.Context.UI.Close(UIKeys.PhoneMainView);
     }
 }
 

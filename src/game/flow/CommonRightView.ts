@@ -9,8 +9,7 @@ import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { ApplicationDefine } from '../phone/PhoneMainIntent';
-import { PhoneMgr } from '../phone/PhoneMgr';
+import { ApplicationDefine, type PhoneMainIntent } from '../phone/PhoneMainIntent';
 import { OpenMap } from './map/OpenMap';
 
 /** The phone, which rings when somebody writes, and the map. */
@@ -72,7 +71,8 @@ export class CommonRightViewCtrl extends UIBaseCtrl<CommonRightViewModel> {
     }
 
     private OnPhone() {
-        PhoneMgr.Instance.Open(PhoneDataMgr.Instance.NeedPopupHacker ? ApplicationDefine.Hacker : undefined);
+        const intent: PhoneMainIntent = PhoneDataMgr.Instance.NeedPopupHacker ? { app: ApplicationDefine.Hacker } : {};
+        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
         this.StopRinging();
     }
 

@@ -6,23 +6,24 @@ import { FrameworkEventSingle } from '../../core/FrameworkEventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { Log } from '../../core/Log';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { PhoneMgr } from './PhoneMgr';
+import { UIKeys } from '../../view/UIKeys';
 
-/** Keeps the phone for the whole run, and lets it into the Wi-Fi when the player has typed the password. */
+/** Keeps one phone for the whole run, whoever takes it out, and lets it into the Wi-Fi when the player has typed the password. */
 export class PhoneBusiness extends BaseBusiness {
     override OnEnable() {
-        PhoneMgr.Instance.UI = this.Context.UI;
+        UIKeys.PhoneMainView.Home = this.Context.UI;
         this.Listen(EventDefine.PHONE_CONNECT_WIFI, this.OnConnectWIFI);
         FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_ADD_BEGIN, this, this.PutAway);
     }
 
     override OnDisable() {
+        UIKeys.PhoneMainView.Home = undefined;
         FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_ADD_BEGIN, this, this.PutAway);
     }
 
     /** Who goes to another scene does not go there with the phone in hand. */
     private PutAway() {
-        PhoneMgr.Instance.Close();
+        this.Context.UI.Close(UIKeys.PhoneMainView);
     }
 
     /** A wrong password is answered by nothing. */
