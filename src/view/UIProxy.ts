@@ -49,10 +49,11 @@ export class UIProxy {
     }
 
     /** Hides the screen and keeps it. One that is still loading is closed as soon as it is shown. */
-    Close(key: UIKey): void {
-        if (key.Home && key.Home !== this) return key.Home.Close(key);
+    Close(key: UIKey) {
         const loading = this._loading.get(key);
-        if (loading) {
+        if (key.Home && key.Home !== this) {
+            key.Home.Close(key);
+        } else if (loading) {
             Log.Warning(`尝试关闭正在加载中的UI: ${key.name}`);
             if (this._closing.has(key)) return;
             this._closing.add(key);
