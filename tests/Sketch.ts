@@ -1,4 +1,9 @@
+import { afterAll } from 'vitest';
+import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import type { BundleIndex, DrawingData, PartData } from '../src/engine/Drawing';
+import { DefineView } from '../src/view/DefineView';
+import type { UIKey } from '../src/view/UIKey';
+import type { CtrlType } from '../src/view/UIView';
 
 /** The parts of a small screen: names with the component that each has, or null for a bare node. */
 export type Sketch = Readonly<Record<string, string | null>>;
@@ -21,6 +26,22 @@ export function ServeSketches(
     }
     for (const [name, bundle] of bundles) files.set(`${name}/index.json`, JSON.stringify(bundle));
     return (path: string) => files.get(path) ?? null;
+}
+
+/**
+ * Says what screens of the catalogue do in this file of tests, and no longer. Their own code is there before: it would
+ * find them defined.
+ */
+export async function DefineSketches(screens: readonly UIKey[], controller: CtrlType) {
+    await LoadAllScreenCode();
+    for (const key of screens) {
+        const { factory } = key;
+        key.factory = undefined;
+        DefineView(key, controller);
+        afterAll(() => {
+            key.factory = factory;
+        });
+    }
 }
 
 function draw(path: string, sketch: Sketch, layerName = 'Near'): DrawingData {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
 import type { Player } from '../../../tests/Play';
+import { DefineSketches } from '../../../tests/Sketch';
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import type { BusinessGroup } from '../../core/BusinessGroup';
@@ -17,7 +18,6 @@ import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../state/GuidanceDataMgr';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
-import { DefineView } from '../../view/DefineView';
 import { NodeContext } from '../../view/NodeContext';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
@@ -52,14 +52,11 @@ class Scene extends Node {
     }
 }
 
+await DefineSketches([wall, otherWall, door, outside], UIBaseCtrl as never);
 let player: Player;
 
 beforeEach(async () => {
     player = await HeadlessHands.Start();
-    for (const screen of [wall, otherWall, door, outside]) {
-        delete screen.factory;
-        DefineView(screen, UIBaseCtrl as never);
-    }
     await player.Wait(2);
     SceneMgr.Instance.Init({
         scenes: { [SceneKeys.Chapter1Scene]: Scene },

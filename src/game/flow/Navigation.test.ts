@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ServeSketches } from '../../../tests/Sketch';
+import { DefineSketches, ServeSketches } from '../../../tests/Sketch';
 import type { BusinessGroup } from '../../core/BusinessGroup';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
@@ -10,7 +10,6 @@ import { RegisterComponents } from '../../engine/assets/Build';
 import { StartEngine, stage } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { SceneMgr } from '../../view/SceneMgr';
@@ -53,7 +52,7 @@ const sketches = ServeSketches(
     Object.fromEntries(drawn.map((key) => [key.key, {}])),
     Object.fromEntries([W1, W2, W3, W4, Studio].map((wall) => [wall.key, 'Far'])),
 );
-for (const key of [...drawn, Lost]) DefineView(key, UIBaseCtrl as never);
+await DefineSketches([...drawn, Lost], UIBaseCtrl as never);
 
 const places = {
     scenes: { [SceneKeys.Chapter1Scene]: Chapter1Scene },

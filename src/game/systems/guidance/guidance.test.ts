@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { components } from '#components';
 import { StartWithSave } from '../../../../tests/LoadedSave';
+import { DefineSketches } from '../../../../tests/Sketch';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { Platform } from '../../../core/Platform';
@@ -9,7 +10,6 @@ import { GuidanceStepTableRepository } from '../../../data/tables/GuidanceTables
 import { RegisterComponents } from '../../../engine/assets/Build';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
-import { DefineView } from '../../../view/DefineView';
 import { NodeContext } from '../../../view/NodeContext';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import type { UIKey } from '../../../view/UIKey';
@@ -30,7 +30,7 @@ const { CommonLeftRightView, CommonLeftView, CommonSystemView, CommonTopView } =
 class Still extends UIBaseCtrl {}
 const screens = [C1Bedchamber_W1, C1Bedchamber_W1DoorView, C1Bedchamber_W2];
 const display = [CommonLeftRightView, CommonLeftView, CommonSystemView, CommonTopView];
-for (const key of [...screens, ...display]) DefineView(key, Still);
+await DefineSketches([...screens, ...display], Still);
 
 let tutorials: GuidanceBusiness;
 let heard: string[];
