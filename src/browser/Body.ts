@@ -55,7 +55,8 @@ export class Body {
     }
 
     private Update(node: DisplayNode, twin: Twin) {
-        const opacity = node.Active ? node.Opacity : 0;
+        const guise = node.Guise;
+        const opacity = node.Active || guise?.Lingers ? node.Opacity * (guise?.Opacity ?? 1) : 0;
         if (opacity !== twin.opacity) {
             this._changed = true;
             twin.opacity = opacity;
@@ -73,20 +74,16 @@ export class Body {
 
     private Place(node: DisplayNode, twin: Twin) {
         const { position, scale } = twin.container;
-        if (
-            position.x === node.X &&
-            position.y === -node.Y &&
-            scale.x === node.ScaleX &&
-            scale.y === node.ScaleY &&
-            twin.angle === node.Angle
-        ) {
-            return;
-        }
+        const { X = 0, Y = 0, Scale = 1, Angle = 0 } = node.Guise ?? {};
+        const [x, y, angle] = [node.X + X, -node.Y - Y, node.Angle + Angle];
+        const [wide, high] = [node.ScaleX * Scale, node.ScaleY * Scale];
+        const stands = position.x === x && position.y === y && twin.angle === angle;
+        if (stands && scale.x === wide && scale.y === high) return;
         this._changed = true;
-        position.set(node.X, -node.Y);
-        scale.set(node.ScaleX, node.ScaleY);
-        twin.angle = node.Angle;
-        twin.container.angle = -node.Angle;
+        position.set(x, y);
+        scale.set(wide, high);
+        twin.angle = angle;
+        twin.container.angle = -angle;
     }
 
     private Dress(node: DisplayNode, twin: Twin) {

@@ -119,6 +119,12 @@ class Page implements SystemPort {
         });
     }
 
+    private readonly _calm = window.matchMedia('(prefers-reduced-motion: reduce)');
+
+    get calm() {
+        return this._calm.matches;
+    }
+
     get fullScreen() {
         return document.fullscreenElement !== null;
     }

@@ -21,6 +21,7 @@ export class Screen {
     private _density = 0;
     private _resized = true;
     private _lost = false;
+    private _mouse: Point | null = null;
 
     private constructor(
         private readonly _place: HTMLElement,
@@ -66,6 +67,7 @@ export class Screen {
         if (this._lost) return;
         this._painter.NextFrame();
         if (!this._body.Copy(stage.Root) && !this._resized) return;
+        this.ShowCursor();
         this._resized = false;
         this._renderer.render(this._frame);
     }
@@ -112,6 +114,12 @@ export class Screen {
         return { x: box.left + box.width / 2 + right * this._scale, y: box.top + box.height / 2 + down * this._scale };
     };
 
+    /** A hand above what can be touched. */
+    private ShowCursor() {
+        const invites = stage.Pointer.Hover(this._mouse);
+        this._renderer.canvas.style.cursor = invites ? 'pointer' : 'default';
+    }
+
     private Listen(canvas: HTMLCanvasElement) {
         canvas.addEventListener('pointerdown', (event) => {
             if (event.button !== 0) return;
@@ -122,6 +130,8 @@ export class Screen {
         canvas.addEventListener('pointermove', (event) => {
             const { x, y } = this.ToStage(event);
             stage.Pointer.Move(event.pointerId, x, y);
+            this._mouse = event.pointerType === 'mouse' ? { x, y } : null;
+            if (this._mouse) this.ShowCursor();
         });
         canvas.addEventListener('pointerup', (event) => {
             const { x, y } = this.ToStage(event);
@@ -129,6 +139,10 @@ export class Screen {
         });
         // Comes after every end of a touch, also after those that say nothing else.
         canvas.addEventListener('lostpointercapture', (event) => stage.Pointer.Cancel(event.pointerId));
+        canvas.addEventListener('pointerleave', () => {
+            this._mouse = null;
+            stage.Pointer.Hover(null);
+        });
         canvas.addEventListener('contextmenu', (event) => event.preventDefault());
         canvas.addEventListener(
             'wheel',

@@ -1,5 +1,6 @@
 import type { Component, ComponentType } from './Component';
 import { Emitter } from './Emitter';
+import type { Guise } from './Guise';
 import type { Stage } from './Stage';
 import type { TouchEvent, TouchPhase, WheelEvent } from './TouchEvent';
 
@@ -25,6 +26,8 @@ interface KnownEvents extends Record<TouchPhase, [event: TouchEvent]> {
     'children-reordered': [];
     'active-changed': [active: boolean];
     'clip-finished': [clip: string];
+    /** The mouse has come to a node that invites a touch, or has left it. */
+    hover: [isOver: boolean];
 }
 
 /** What the stage itself raises, and any event of the game's own. */
@@ -40,6 +43,10 @@ export class DisplayNode extends Emitter<NodeEvents> {
     Solid?: boolean;
     /** Set by `Mask`: what stands outside the box is neither seen nor touched. */
     Clips = false;
+    /** Looks different for a moment, for the eye alone. */
+    Guise: Guise | null = null;
+    /** Whether a touch does something here: a mouse above it shows a hand. */
+    Invites = false;
 
     private _stage: Stage | null = null;
     private _parent: DisplayNode | null = null;

@@ -205,6 +205,8 @@ export interface SystemPort {
     /** The address that the game was opened with, its own origin first; empty where there is none. */
     readonly url: string;
     readonly settings: Settings;
+    /** Whether the player has asked the system for less motion. */
+    readonly calm: boolean;
     /** Whether the game fills the screen; may be set in answer to a key or a touch only. */
     fullScreen: boolean;
     /** Gives the player a picture to keep: four bytes a pixel, the top row first. */

@@ -5,6 +5,9 @@ import { TouchEvent, type TouchPhase, WheelEvent } from './TouchEvent';
 
 const phases: readonly TouchPhase[] = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
 
+/** Frames in which a touch is still the reason for what happens. */
+const MomentFrames = 40;
+
 interface Finger {
     id: number;
     start: Point;
@@ -20,12 +23,33 @@ export class Pointer {
     private readonly _fingers = new Map<number, Finger>();
     /** Screens that want more than one finger switch it on, and off again. */
     MultiTouch = false;
+    private _hovered: DisplayNode | null = null;
+    private _lifted: { at: Point; frame: number } | null = null;
 
     constructor(private readonly _stage: Stage) {}
 
     /** Where the fingers are that lie on the glass, in the order in which they came. */
     get Fingers(): readonly Point[] {
         return [...this._fingers.values()].map((finger) => finger.now);
+    }
+
+    /** Where a finger was lifted, if that was a moment ago: what opens now opens because of it. */
+    get JustTouched() {
+        const lifted = this._lifted;
+        return lifted && this._stage.Frames - lifted.frame < MomentFrames ? lifted.at : null;
+    }
+
+    /** A mouse stands there with no button pressed, or nowhere. True when a touch would do something. */
+    Hover(at: Point | null) {
+        let node = at && this._fingers.size === 0 ? (this.At(at.x, at.y)?.listener ?? null) : null;
+        while (node && !node.Invites) node = node.Parent;
+        const before = this._hovered;
+        this._hovered = node;
+        if (before !== node) {
+            before?.Emit('hover', false);
+            node?.Emit('hover', true);
+        }
+        return node !== null;
     }
 
     Down(id: number, x: number, y: number) {
@@ -116,6 +140,7 @@ export class Pointer {
         if (!finger) return;
         // Forgotten first: a listener may hide its own node, which must not cancel a touch that has just ended.
         this._fingers.delete(id);
+        this._lifted = { at, frame: this._stage.Frames };
         // Who had the touch and is kept from its end must let go all the same.
         for (const taker of this.BringAll(finger, phase, at)) {
             if (taker.IsValid) this.Bring(finger, taker, 'touch-cancel', at);

@@ -6,6 +6,7 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
 import { AwaitPictures } from '../res/AwaitPictures';
 import { BlockInputMgr } from './BlockInputMgr';
+import { Grow, Shrink } from './ComeAndGo';
 import { LoadCode } from './LoadCode';
 import { LoadView } from './LoadView';
 import type { UIKey } from './UIKey';
@@ -90,7 +91,9 @@ export class UIMgr extends Singleton {
         const hiding = new Async();
         if (wasOpen) {
             this._hiding.set(guid, hiding);
-            this._views.get(guid)?.View.Hide();
+            const view = this._views.get(guid)?.View;
+            view?.Hide();
+            if (view) Shrink(view.Node);
             this._hiding.delete(guid);
         }
         FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.UI_CLOSED, guid);
@@ -168,6 +171,7 @@ export class UIMgr extends Singleton {
             this._opened.add(info.Guid);
             this.Place(info, layer);
             info.View.Show(data);
+            Grow(info.View.Node);
             // A controller may have ended its own context.
             if (!this.Release(info.Guid)) return;
             FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.UI_OPENED, info.Guid);

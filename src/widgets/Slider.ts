@@ -26,6 +26,7 @@ export abstract class Slider extends Component {
     }
 
     override OnEnable() {
+        this.Node.Invites = true;
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
     }

@@ -2,6 +2,7 @@ import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
+import { Swell } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
 
 /** How far beside a pressed button a thumb may lift and still mean it. */
@@ -33,6 +34,7 @@ export class UIButton extends Component {
 
     set Interactable(interactable: boolean) {
         this._interactable = interactable;
+        this.Node.Invites = interactable;
         if (!interactable) this.Release();
     }
 
@@ -44,6 +46,8 @@ export class UIButton extends Component {
     }
 
     override OnEnable() {
+        this.Node.Invites = this._interactable;
+        this.Node.On('hover', this.OnHover, this);
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
         this.Node.On('touch-end', this.OnTouchEnd, this);
@@ -53,6 +57,11 @@ export class UIButton extends Component {
     override OnDisable() {
         this.Node.OffOwner(this);
         this.Release();
+    }
+
+    /** Objects of a room that are not worth pressing yet keep still. */
+    private OnHover(isOver: boolean) {
+        if (this._transition === 'scale') Swell(this.Node, isOver ? 1.04 : 1);
     }
 
     protected OnTouchStart(event: TouchEvent) {

@@ -29,6 +29,7 @@ export class UIDragItem extends Component {
     }
 
     override OnEnable() {
+        this.Node.Invites = true;
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
         this.Node.On('touch-end', this.OnTouchEnd, this);

@@ -37,6 +37,7 @@ export class UILongPressButton extends Component {
     }
 
     override OnEnable() {
+        this.Node.Invites = true;
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
         this.Node.On('touch-end', this.OnTouchEnd, this);

@@ -21,6 +21,7 @@ export class UIPicDrag extends Component {
 
     override OnEnable() {
         this._reach = minus(this.MagnetPlace(), { x: this.Node.X, y: this.Node.Y });
+        this.Node.Invites = true;
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
         this.Node.On('touch-end', this.OnTouchEnd, this);

@@ -107,6 +107,7 @@ export class FakeSystem implements SystemPort {
     readonly languages = ['zh-CN'];
     readonly url = 'https://game.test/';
     settings: Settings = { gatewayUrl: '', gatewayProduct: '', gatewayToken: '' };
+    calm = false;
     fullScreen = false;
     readonly opened: string[] = [];
     readonly pictures: { width: number; height: number; pixels: Uint8ClampedArray }[] = [];

@@ -6,6 +6,7 @@ import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { host } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
+import { PassWalls } from '../../view/ComeAndGo';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
 import { UIKeys } from '../../view/UIKeys';
@@ -135,14 +136,14 @@ export class GamePageOption {
     private Turn(step: number, data: unknown) {
         const count = this.FarsCount;
         if (this._moving) Log.Warning('正在加载远景中');
-        else if (count > 1) this.SwitchFar((this._index + step + count) % count, data);
+        else if (count > 1) this.SwitchFar((this._index + step + count) % count, data, step);
     }
 
     /** A wall that fails to open leaves the player where they are. */
-    private SwitchFar(index: number, data: unknown) {
+    private SwitchFar(index: number, data: unknown, step = 0) {
         this._moving = new Async();
         const opening = this.Open(this._fars[index], data);
-        return opening.On(() => this.EndMove(index, opening.Error));
+        return opening.On(() => this.EndMove(index, opening.Error, step));
     }
 
     /** Nothing can be touched until its end. */
@@ -159,18 +160,21 @@ export class GamePageOption {
         });
     }
 
-    private EndMove(index: number, error?: Error) {
+    private EndMove(index: number, error?: Error, step = 0) {
         if (this._isReleased) return;
         if (error) LogFailure(error);
-        else this.OnFarViewChanged(index);
+        else this.OnFarViewChanged(index, step);
         this.Arrive();
     }
 
-    private OnFarViewChanged(index: number) {
+    /** `step`: the side to which the player has turned, 0 for a jump. */
+    private OnFarViewChanged(index: number, step: number) {
         const [before, now] = [this._fars[this._index], this._fars[index]];
         this._index = index;
         AppDataMgr.Instance.Far = now?.name;
+        const walls = [before, now].map((far) => far && this._context.UI.GetOpenedNode(far));
         if (before && before !== now) this._context.UI.Close(before);
+        if (step && walls[0] && walls[1]) PassWalls(walls[0], walls[1], step);
         this.HideNears();
         EventSingle.Instance.Dispatch(EventDefine.NEAR_VIEW_CHANGED);
     }

@@ -1,0 +1,40 @@
+import type { DisplayNode, Point } from '../engine/DisplayNode';
+import { stage } from '../engine/Engine';
+import { ComeFrom, LeaveTo } from '../engine/Guise';
+import { DesignWidth } from '../engine/Stage';
+import { TransitionDataMgr } from './TransitionDataMgr';
+
+/** What stands here was opened by a touch on something, and seems to lie in it. */
+const layers: ReadonlySet<string> = new Set(['Near', 'Normal', 'Middle', 'High']);
+
+/** Seconds. A close-up is gone sooner than it came: the player wants to go on. */
+const GrowTime = 0.2;
+const ShrinkTime = 0.13;
+const PassTime = 0.25;
+
+const origins = new WeakMap<DisplayNode, Point>();
+
+/** A screen that has just been shown grows out of the thing that was touched. */
+export function Grow(screen: DisplayNode) {
+    const at = layers.has(screen.Parent?.Name ?? '') ? stage.Pointer.JustTouched : null;
+    origins.delete(screen);
+    if (!at || TransitionDataMgr.Instance.IsTransitioning) return;
+    origins.set(screen, at);
+    ComeFrom(screen, GrowTime, smallAt(at, 0.5));
+}
+
+/** One that has just been hidden goes back where it came from. */
+export function Shrink(screen: DisplayNode) {
+    const at = origins.get(screen);
+    if (at && !TransitionDataMgr.Instance.IsTransitioning) LeaveTo(screen, ShrinkTime, smallAt(at, 0.7));
+}
+
+function smallAt({ x, y }: Point, scale: number) {
+    return { X: x * (1 - scale), Y: y * (1 - scale), Scale: scale, Opacity: 0 };
+}
+
+/** The player turns: the wall before leaves on one side while the next comes from the other. `step`: 1 to the right. */
+export function PassWalls(before: DisplayNode, now: DisplayNode, step: number) {
+    LeaveTo(before, PassTime, { X: -step * DesignWidth }, 'quadOut');
+    ComeFrom(now, PassTime, { X: step * DesignWidth }, 'quadOut');
+}
