@@ -33,6 +33,11 @@ export function LeaveTo(node: DisplayNode, seconds: number, to: Look, ease: Ease
     wear(node, { Lingers: true }, (tween) => tween.To(seconds, to, ease));
 }
 
+/** A hidden node is seen only while it comes to its place. */
+export function PassTo(node: DisplayNode, seconds: number, from: Look, ease: EaseName = 'quadInOut') {
+    wear(node, { ...from, Lingers: true }, (tween) => tween.To(seconds, plain, ease));
+}
+
 /** The node gives way to a touch, and swings back. */
 export function Nudge(node: DisplayNode, way: Look) {
     const back = { ...plain, Angle: -0.5 * (way.Angle ?? 0), X: -0.5 * (way.X ?? 0) };

@@ -20,13 +20,20 @@ export function Grow(screen: DisplayNode) {
     origins.delete(screen);
     if (!at || TransitionDataMgr.Instance.IsTransitioning) return;
     origins.set(screen, at);
-    ComeFrom(screen, GrowTime, smallAt(at, 0.5));
+    ComeFrom(cardOf(screen), GrowTime, smallAt(at, 0.5));
+    if (cardOf(screen) !== screen) ComeFrom(screen, GrowTime, { Opacity: 0 });
 }
 
 /** One that has just been hidden goes back where it came from. */
 export function Shrink(screen: DisplayNode) {
     const at = origins.get(screen);
-    if (at && !TransitionDataMgr.Instance.IsTransitioning) LeaveTo(screen, ShrinkTime, smallAt(at, 0.7));
+    if (!at || TransitionDataMgr.Instance.IsTransitioning) return;
+    LeaveTo(screen, ShrinkTime, cardOf(screen) === screen ? smallAt(at, 0.7) : { Opacity: 0 });
+}
+
+/** Where a card stands before a veil, the veil keeps its place. */
+function cardOf(screen: DisplayNode) {
+    return screen.Children.find(({ Name }) => Name === 'Dialog') ?? screen;
 }
 
 function smallAt({ x, y }: Point, scale: number) {

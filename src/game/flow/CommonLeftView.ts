@@ -12,6 +12,7 @@ import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
+import { ItemBarMotionCtrl } from './ItemBarMotion';
 import { CloseLastNear } from './Navigation';
 
 /** The way out of a close-up, and the items that the player carries. */
@@ -114,4 +115,4 @@ function IsTutorialAlone() {
     return NewGameStep === NewGameGuideStep.BEGIN || isInCorridor;
 }
 
-export const CommonLeftView = DefineView(UIKeys.CommonLeftView, CommonLeftViewCtrl);
+export const CommonLeftView = DefineView(UIKeys.CommonLeftView, CommonLeftViewCtrl, ItemBarMotionCtrl);
