@@ -1,4 +1,5 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { bundles } from '#bundles';
 import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { StartGame } from '../src/app/StartGame';
 import type { FileSource } from '../src/engine/assets/PatientFiles';
@@ -23,7 +24,7 @@ const faults: Readonly<Record<string, (text: string) => Answer>> = {
 
 /** A line on which a test answers, and which notes what the player was told to be missing. */
 class BadLine extends HeadlessHost implements FileSource {
-    override readonly files: AssetFiles = new PatientFiles(this.clock, this, this.system);
+    override readonly files: AssetFiles = new PatientFiles(this.clock, this, this.system, bundles);
     readonly asked = new Set<string>();
     readonly told = new Set<string>();
     readonly awaited = new Set<string>();
@@ -89,4 +90,13 @@ test('a wall that never arrives takes no step of the tutorial along', async () =
     await expect(PlayOn(new Player(new HeadlessHands()), 'PowerUp')).rejects.toThrow('nothing is left to do');
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.LEFT_FAR);
     await PlayOn(await HeadlessHands.Start(store), 'PowerUp');
+});
+
+test('what this version of the game does not have is not waited for', () => {
+    const line = new BadLine(new MemoryStore(), (_path, text) => text);
+    const done = vi.fn();
+    line.files.ReadText('Nowhere/index.json', done);
+    line.clock.Step(16);
+    expect(done).toHaveBeenCalledTimes(1);
+    expect([line.asked.size, line.system.missing.Any]).toEqual([0, false]);
 });

@@ -7,7 +7,7 @@ import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
 import { CompilePictures, CompilePortrait } from './drawing/Pictures';
 import { Library, SourceError } from './drawing/Source';
 import { WriteChanged } from './Files';
-import { WriteComponents, WriteModels, WriteScreens, WriteWords } from './Generated';
+import { WriteBundles, WriteComponents, WriteModels, WriteScreens, WriteWords } from './Generated';
 
 /** What became of one source file. Kept between runs, so that only changed files are compiled again. */
 interface Built {
@@ -180,6 +180,7 @@ class Build {
                 bundle.assets[inBundle(path)] = entry;
             }
         }
+        WriteBundles(this._root, bundles.keys());
         for (const [name, bundle] of bundles) {
             if (this.Settings(name).together) bundle.texts = this.Texts(name, bundle);
             WriteChanged(join(this._root, 'build/assets', name, 'index.json'), JSON.stringify(bundle));

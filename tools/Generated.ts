@@ -110,6 +110,13 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
     );
 }
 
+/** Which bundles there are: a screen of a chapter that is not drawn yet must not be waited for. */
+export function WriteBundles(root: string, names: Iterable<string>) {
+    const list = [...names].sort().map((name) => `    '${name}',\n`);
+    const text = `${remark}\nexport const bundles: readonly string[] = [\n${list.join('')}];\n`;
+    WriteChanged(join(root, 'build/generated/bundles.ts'), text);
+}
+
 /** The numbered names by which code speaks of a table's rows, each with what the row says. */
 const words = [
     { name: 'TipDefine', table: 'TipTable', prefix: 'TIP_', text: '_Content' },

@@ -1,3 +1,4 @@
+import { bundles } from '#bundles';
 import { type FileSource, PatientFiles } from '../engine/assets/PatientFiles';
 import { Clock } from '../engine/Clock';
 import { Emitter } from '../engine/Emitter';
@@ -167,7 +168,7 @@ export class BrowserHost implements Host {
     readonly system = new Page();
     readonly typing = new PageTyping();
     readonly films = new PageFilms(this.system.events);
-    readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system);
+    readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system, bundles);
     readonly sound = new WebSound(this.clock, this.system.events);
 
     constructor() {

@@ -24,9 +24,16 @@ export class PatientFiles implements AssetFiles {
         private readonly _clock: Clock,
         private readonly _source: FileSource,
         private readonly _system: SystemPort,
+        /** Nothing else is ever there, however long one waits. */
+        private readonly _bundles: readonly string[],
     ) {}
 
     ReadText(path: string, done: (error: Error | null, text: string) => void) {
+        const [bundle = ''] = path.split('/');
+        if (!this._bundles.includes(bundle)) {
+            this._clock.After(0, () => done(new Error(`no bundle ${bundle}`), ''));
+            return;
+        }
         const ask = (isFirst: boolean) => {
             this.Ask(path, !isFirst, (error, text, isLate) => {
                 if (!error) {
