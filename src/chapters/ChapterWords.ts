@@ -109,6 +109,11 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         GameAudioMgr.Instance.PlaySound(AudioDefine[sound]);
     }
 
+    /** Ends a sound that goes on by itself. */
+    Hush(sound: keyof typeof AudioDefine) {
+        GameAudioMgr.Instance.StopSound(AudioDefine[sound]);
+    }
+
     /** A mistake that costs a heart, or an ad. */
     LoseHeart(mistake: keyof typeof IdolDefine) {
         ShowIdolAlert(IdolDefine[mistake]);
