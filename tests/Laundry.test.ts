@@ -41,3 +41,31 @@ test('the machine wants power, detergent and clothes, and has the key ready also
     await player.Take('KeyPickUpBtn');
     await player.See('ITEM_9');
 });
+
+test('a hot iron makes the paper readable, and who leaves too early sees again what it says', async () => {
+    const { ITEM_4, ITEM_8, ITEM_10, ITEM_11 } = ItemDefine;
+    await hold(ITEM_4, ITEM_8, ITEM_10, ITEM_11);
+    await player.Tap('IronBoardSwitchOff');
+    await player.Tap('IronBoardSwitchOn');
+    await player.Use('ITEM_8', 'BoardBtn');
+    await player.Tap('NewspaperBtn');
+    await player.Read('皱巴巴的');
+    await player.Use('ITEM_4', 'BoardBtn');
+    await player.Use('ITEM_10', 'IronBtn');
+    await player.Read('先想办法通上电');
+    await player.Use('ITEM_11', 'IronBtn');
+    await player.Use('ITEM_10', 'IronBtn');
+    await player.Drag('IronDrag', { x: -900, y: 100 });
+    await player.Drag('IronDrag', { x: 700, y: 0 });
+    await player.Drag('IronDrag', { x: -700, y: -180 });
+    expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.IRB_IRONED_PAPER)).toBe(false);
+    await player.Drag('IronDrag', { x: 700, y: -160 });
+    await player.Wait(1);
+    expect(await player.Sees('IronDrag')).toBe(false);
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.Read('永生花里长了耳朵');
+    await player.Read('多名艺人收到监听礼盒');
+    await player.Tap('DialogueView/NextBtn');
+    expect(await player.Sees('C1Bedchamber_W2IronBoard')).toBe(false);
+});

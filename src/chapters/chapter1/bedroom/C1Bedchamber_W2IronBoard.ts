@@ -1,0 +1,101 @@
+import type { C1Bedchamber_W2IronBoardModel } from '#models';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIDragItem } from '../../../widgets/UIDragItem';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { DrawCord } from './DrawCord';
+
+/** How much of the paper has to be smooth before it can be read. */
+const Enough = 0.75;
+/** When, in the pictures of what the paper says, the player understands. */
+const Shock = 3;
+
+/** The ironing board from near: an iron that wants a cord and water, and a newspaper that nobody can read yet. */
+export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoardModel> {
+    OnShow() {
+        const { IronDrag, IronDragNode, NewspaperImgEffect, ContentAnimation } = this.ViewModel;
+        this.OnClick('BoardBtn', this.OnBoard);
+        this.OnClick('IronBtn', this.OnIron);
+        this.OnClick('NewspaperBtn', () => {
+            if (!C1.Has('IRB_IRONED_PAPER')) C1.Tip('TIP_1016');
+        });
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragStart, () => C1.Sound('AUDIO_112'));
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragMove, () => {
+            this.LayCord();
+            NewspaperImgEffect.Fill(IronDragNode.ToWorld({ x: 0, y: 0 }));
+        });
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragEnd, () => C1.Hush('AUDIO_112'));
+        this.OnSignal(NewspaperImgEffect.ProgressEvent, this.OnSmoothed);
+        this.OnNode(ContentAnimation.Node, UIAnimation.EventFinished, this.OnRead);
+        this.Draw(this.Refresh);
+        if (C1.Has('IRB_IRONED_PAPER') && !C1.Has('HAS_FOCUS_PAPER')) this.Read();
+    }
+
+    OnHide() {
+        C1.Hush('AUDIO_112');
+        this.ViewModel.ContentAnimation.Stop();
+        this.ViewModel.ContentAnimation.Node.Active = false;
+    }
+
+    private Refresh() {
+        const { IronBtn, IronSwitch, IronLine, PaperGroup, NewspaperImgEffect, BoardBtn } = this.ViewModel;
+        const isSmooth = C1.Has('IRB_IRONED_PAPER');
+        IronBtn.Node.Active = C1.Used('ITEM_4');
+        IronSwitch.State = C1.Used('ITEM_4', 'ITEM_11', 'ITEM_10');
+        IronSwitch.Node.Active = !isSmooth;
+        IronLine.Node.Active = C1.Used('ITEM_11') && !isSmooth;
+        PaperGroup.Active = C1.Used('ITEM_8');
+        NewspaperImgEffect.Node.Active = !isSmooth;
+        BoardBtn.Node.Active = !C1.Used('ITEM_4', 'ITEM_8');
+        this.LayCord();
+    }
+
+    private OnBoard() {
+        if (C1.UseSelected('ITEM_4') || C1.UseSelected('ITEM_8')) return;
+        if (C1.Picked('ITEM_8')) C1.Tip('TIP_2267');
+    }
+
+    private OnIron() {
+        if (!C1.Used('ITEM_11')) {
+            if (!C1.UseSelected('ITEM_11')) C1.Tip('TIP_1014');
+        } else if (C1.UseSelected('ITEM_10')) {
+            C1.Sound('AUDIO_111');
+        } else {
+            C1.Tip('TIP_1015');
+        }
+    }
+
+    private OnSmoothed(part: number) {
+        if (part < Enough || C1.Has('IRB_IRONED_PAPER')) return;
+        C1.Hush('AUDIO_112');
+        C1.Add('IRB_IRONED_PAPER');
+        C1.Target = 'Target_0';
+        // Until the player has said what they read.
+        AppDataMgr.Instance.NeedFreezeMap = true;
+        this.Read();
+    }
+
+    /** Shows what the paper says as the player sees it before their eyes. */
+    private Read() {
+        const { ContentAnimation } = this.ViewModel;
+        ContentAnimation.Node.Active = true;
+        ContentAnimation.Play('read');
+        this.Tween(ContentAnimation)
+            .Delay(Shock)
+            .Call(() => C1.Sound('AUDIO_393'))
+            .Start();
+    }
+
+    private OnRead() {
+        C1.Add('HAS_FOCUS_PAPER');
+        C1.CloseNear('C1Bedchamber_W2IronBoard');
+    }
+
+    /** The cord sags from its socket to the iron. */
+    private LayCord() {
+        const { IronLine, IronDrag } = this.ViewModel;
+        DrawCord(IronLine, IronLine.Node.ToLocal(IronDrag.Node.ToWorld({ x: 0, y: 0 })));
+    }
+}
+
+export const C1Bedchamber_W2IronBoard = DefineView(UIKeys.C1Bedchamber_W2IronBoard, C1Bedchamber_W2IronBoardCtrl);
