@@ -5,6 +5,8 @@ import { KeyValue } from '../src/core/KeyValue';
 import { stage } from '../src/engine/Engine';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C4DataMgr } from '../src/state/C4DataMgr';
+import { EC4ProgressDefine } from '../src/state/C4Progress';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/UILabel';
@@ -118,4 +120,25 @@ test('the wheel of signs turns under the finger, comes to rest on one, and says 
     expect(await matches()).toBe('巨蟹 天蝎 双鱼 摩羯 白羊 处女');
     expect(chosen()).not.toBe(first);
     await player.Read('天蝎座');
+});
+
+test('the recorder records once what is worth it, and says once that it has', async () => {
+    const { Progress } = C4DataMgr.Instance;
+    const { LINGROOM_RECORDING, LINGROOM_HAS_RECORDED } = EC4ProgressDefine;
+    await open('Recorder');
+    await player.Tap('StartBtn');
+    await player.Read('有什么好录的');
+    await player.Tap('PhoneMainView/BackBtn');
+    Progress.Add(LINGROOM_RECORDING);
+    // As the room does when its recording is made.
+    EventSingle.Instance.On(EventDefine.C4_START_RECORDING, null, () => Progress.Add(LINGROOM_HAS_RECORDED));
+    await open('Recorder');
+    await player.Tap('StartBtn');
+    await player.Tap('PhoneBtn');
+    await open('Recorder');
+    await player.Read('文件已保存');
+    await player.Wait(1);
+    expect([await player.Reads('文件已保存'), Progress.Has(LINGROOM_RECORDING)]).toEqual([false, false]);
+    await player.Tap('StartBtn');
+    await player.Read('已经录制过');
 });

@@ -7,6 +7,7 @@ import { ConstellationApplicationCtrl } from './ConstellationApplicationCtrl';
 import { IncomingCallApplicationCtrl } from './IncomingCallApplicationCtrl';
 import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
 import { ApplicationDefine } from './PhoneMainIntent';
+import { RecorderApplicationCtrl } from './RecorderApplicationCtrl';
 import { RobotApplicationCtrl } from './RobotApplicationCtrl';
 
 /**
@@ -30,6 +31,7 @@ export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.NetSetting]: App('NetSettingApplicationView', NetSettingApplicationCtrl),
     [ApplicationDefine.Robot]: App('RobotApplicationView', RobotApplicationCtrl),
     [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
+    [ApplicationDefine.Recorder]: App('RecorderApplicationView', RecorderApplicationCtrl),
     [ApplicationDefine.IncomingCall]: App('IncomingCallApplicationView', IncomingCallApplicationCtrl),
 };
 
