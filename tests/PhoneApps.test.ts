@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { KeyValue } from '../src/core/KeyValue';
+import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';
 import { stage } from '../src/engine/Engine';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
+import { AdDataMgr } from '../src/state/AdDataMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
 import { EC4ProgressDefine } from '../src/state/C4Progress';
@@ -141,4 +143,55 @@ test('the recorder records once what is worth it, and says once that it has', as
     expect([await player.Reads('文件已保存'), Progress.Has(LINGROOM_RECORDING)]).toEqual([false, false]);
     await player.Tap('StartBtn');
     await player.Read('已经录制过');
+});
+
+/** Leafs through the whole book: what is won on each page, and what is new. */
+async function leaf() {
+    const pages: string[] = [];
+    for (;;) {
+        const texts = await Promise.all(['New1', 'New2', 'New3'].map((mark) => player.Sees(mark)));
+        const count = stage.Root.Find('CurrentNumLabel')?.GetComponent(UILabel)?.Text;
+        pages.push(`${count}${texts.filter(Boolean).length ? ' new' : ''}`);
+        if (!(await player.CanTap('RightBtn'))) return pages;
+        await player.Tap('RightBtn');
+    }
+}
+
+test('the sticker book opens on the newest sticker, and nothing in it is new afterwards', async () => {
+    const ads = AdDataMgr.Instance;
+    ads.UnlockSticker();
+    await player.Tap('PhoneMainView/IllustratedBook');
+    await player.See('IllustratedApplicationView');
+    const roles = IllustratedRoleTableRepository.Instance.GetAll();
+    const role = roles.find(({ Stickers }) => Stickers.includes(ads.LastUnlockSticker));
+    await player.Read(`${role?.RoleName.ToLocalString()}`);
+    while (await player.CanTap('LeftBtn')) await player.Tap('LeftBtn');
+    expect((await leaf()).sort()).toEqual(['0', '0', '0', '0', '1 new']);
+    await player.Tap('IllustratedApplicationView/BackBtn');
+    await player.Tap('PhoneMainView/IllustratedBook');
+    expect((await leaf()).sort()).toEqual(['0', '0', '0', '0', '1']);
+});
+
+test('a full book gets its medal once, without a leaderboard too, and opens from the title', async () => {
+    const ads = AdDataMgr.Instance;
+    while (!ads.HasAllStickers) ads.UnlockSticker();
+    await player.Tap('PhoneMainView/IllustratedBook');
+    await player.Read('恭喜你集齐了15枚贴纸');
+    await player.Wait(5);
+    expect(await player.Sees('MedalGroupNode')).toBe(false);
+    await player.Tap('MedalBtn');
+    await player.Read('恭喜你集齐了15枚贴纸');
+    await player.Tap('CloseMadalBtn');
+    await player.Wait(2);
+    await player.Restart();
+    await player.Tap('IllustrationBtn');
+    await player.See('IllustratedApplicationView');
+    await player.Wait(1);
+    expect(await player.Sees('MedalGroupNode')).toBe(false);
+    await player.Tap('RuleBtn');
+    await player.Read('长期有效中');
+    await player.Tap('CloseRuleBtn');
+    await player.Tap('IllustratedApplicationView/BackBtn');
+    await player.See('StartBtn');
+    expect(await player.Sees('PhoneFrameImgNode')).toBe(false);
 });

@@ -8,6 +8,7 @@ import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
 import { LanguageBusiness } from '../data/i18n/LanguageBusiness';
 import { TableLoadBusiness } from '../data/TableLoadBusiness';
 import { PhoneBusiness } from '../game/phone/PhoneBusiness';
+import { RankBusiness } from '../game/systems/RankBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
 import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
@@ -57,6 +58,7 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new TransitionBusiness());
         group.AddBusiness(new ShadyTransitionBusiness());
         group.AddBusiness(new PhoneBusiness());
+        group.AddBusiness(new RankBusiness());
         group.AddBusiness(new ArchiveBusiness());
         group.AddBusiness(new LogBusiness());
     }

@@ -103,6 +103,7 @@ class Page implements SystemPort {
         gatewayToken: import.meta.env.VITE_GATEWAY_TOKEN ?? '',
         timeServiceUrl: import.meta.env.VITE_TIME_SERVICE_URL,
         endingFilmsUrl: import.meta.env.VITE_ENDING_FILMS_URL,
+        testLeaderboard: import.meta.env.VITE_TEST_LEADERBOARD,
     };
 
     constructor() {

@@ -129,6 +129,7 @@ export const StringDefine = {
     GET_RANK_FAIL: Text('获取排名失败'),
     GET_RANGE_RANK_FAIL: Text('获取批量排名失败'),
     CHECK_RANK_UPLOAD: Text('检测到您已经集齐了贴纸但未上传排名，是否重新上传\n(重新上传有机会获得周边哦)'),
+    STICKER_COUNT: Text('恭喜你集齐了{0}枚贴纸'),
     COPY_ID_SUCCESS: Text('成功复制游戏ID到剪贴板'),
     COPY_DEVICE_ID_SUCCESS: Text('成功复制设备ID到剪贴板'),
     SKIP: Text('跳过'),

@@ -188,6 +188,9 @@ export interface Settings {
     readonly gatewayToken: string;
     readonly timeServiceUrl?: string;
     readonly endingFilmsUrl?: string;
+    /** The ids of the leaderboards, for builds that are not out yet and for those that are. */
+    readonly testLeaderboard?: string;
+    readonly formalLeaderboard?: string;
     /** The ids of the ad places, on a platform that gives each its own. */
     readonly rewardedAdUnit?: string;
     readonly interstitialAdUnit?: string;

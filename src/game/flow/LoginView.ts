@@ -10,6 +10,7 @@ import { StringDefine } from '../../data/StringDefine';
 import { stage } from '../../engine/Engine';
 import { Tween } from '../../engine/Tween';
 import { AnySDK } from '../../platform/AnySDK';
+import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { Ask } from '../../view/Ask';
 import { DefineView } from '../../view/DefineView';
@@ -19,6 +20,7 @@ import { SceneMgr } from '../../view/SceneMgr';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
+import { StickerBook } from '../phone/StickerBook';
 import { RunScene } from './Navigation';
 
 /** How much of the buttons is seen while a touch would do nothing yet. */
@@ -40,6 +42,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.OnClick('AgeTipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
         AgeTipBtn.Node.Active = !Platform.IsSteam;
         IllustrationBtn.Node.Active = false;
+        this.SetUpStickerBook();
         this.Listen(EventDefine.MASK_SHOW, () => this.Cover(true));
         this.Listen(EventDefine.MASK_HIDE, () => this.Cover(false));
         this.Listen(EventDefine.SDK_INIT_RESULT, this.OnSDKInitResult);
@@ -49,6 +52,20 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.OnArchiveChanged();
         this._waitForCheck = true;
         if (!ArchiveDataMgr.Instance.Sync2Remote) this.CheckSDKAndArchive();
+    }
+
+    /** Its frame shows and hides it. */
+    private SetUpStickerBook() {
+        const { Application, PhoneFrameImgNode } = this.ViewModel;
+        Application.Setup([StickerBook], this.Context);
+        Application.OnClose = () => {
+            PhoneFrameImgNode.Active = false;
+        };
+        this.OnClick('IllustrationBtn', () => {
+            Application.OpenApp(0, false)?.On((opening) => {
+                PhoneFrameImgNode.Active = !opening.Error;
+            });
+        });
     }
 
     /** Whoever signs the player in tells the rest: the save is compared next. */
@@ -85,6 +102,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         const hasArchive = ArchiveDataMgr.Instance.HasArchive();
         this.ViewModel.ContinueMultiSprite.Index = hasArchive ? 0 : 1;
         this.ViewModel.StartMultiSprite.Index = hasArchive ? 1 : 0;
+        this.ViewModel.IllustrationBtn.Node.Active = AdDataMgr.Instance.CurrentStickers.length > 0;
         this.RefreshMenu();
     }
 

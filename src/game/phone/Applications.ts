@@ -9,6 +9,7 @@ import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
 import { ApplicationDefine } from './PhoneMainIntent';
 import { RecorderApplicationCtrl } from './RecorderApplicationCtrl';
 import { RobotApplicationCtrl } from './RobotApplicationCtrl';
+import { StickerBook } from './StickerBook';
 
 /**
  * The phone's apps. One is a drawing, which fills the phone's screen (docs/pictures.md), and a controller in a file of
@@ -33,6 +34,7 @@ export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
     [ApplicationDefine.Recorder]: App('RecorderApplicationView', RecorderApplicationCtrl),
     [ApplicationDefine.IncomingCall]: App('IncomingCallApplicationView', IncomingCallApplicationCtrl),
+    [ApplicationDefine.Illustated]: StickerBook,
 };
 
 function App(drawing: string, ctrlType: AppInfo['ctrlType']): AppInfo {
