@@ -4,8 +4,6 @@ import { Text } from './Text';
 
 /** A text in one style. */
 export class Label extends Text {
-    protected _bold = false;
-    protected _serif = false;
     protected _underline = false;
     /** The text becomes smaller rather than wider than this; 0 lets it be. */
     protected _shrinkTo = 0;

@@ -7,7 +7,7 @@ import { Text } from './Text';
  */
 export class RichText extends Text {
     protected override Runs() {
-        return ParseMarks(this._text, { size: this._size, color: this._color });
+        return ParseMarks(this._text, { size: this._size, color: this._color, bold: this._bold, serif: this._serif });
     }
 }
 

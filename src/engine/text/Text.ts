@@ -7,6 +7,8 @@ export abstract class Text extends Renderable {
     protected _text = '';
     protected _size = 30;
     protected _color = '#fff3df';
+    protected _bold = false;
+    protected _serif = false;
     protected _align: Align = 'center';
     /** The widest line before the text is broken; 0 breaks only where the text says so. */
     protected _maxWidth = 0;

@@ -64,8 +64,8 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
         ShareTipLabelNode.Node.Active = SharesForAds();
         GiftTipLabelNode.Node.Active = isGift;
         CombinedSprite.Node.Active = !isGift;
-        const thanks = isGift ? '谢谢你一路找到这里！' : '';
-        GiftLabel.Text = thanks + (hasSticker ? '送你一张新贴纸' : '');
+        const words = [isGift && '谢谢你一路找到这里！', hasSticker && '送你一张新贴纸'];
+        GiftLabel.Text = words.filter(Boolean).join('\n');
         Slot.Active = hasSticker;
         MinigameNode.Active = Platform.IsMiniGame;
         for (const sprite of [CombinedSprite, ConfirmSprite]) LoadDefaultAdSprite(sprite, this.Context.Res);

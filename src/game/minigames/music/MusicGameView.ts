@@ -5,6 +5,8 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { AsyncGroup } from '../../../core/AsyncGroup';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
+import { FrameworkEventDefine } from '../../../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../../../core/FrameworkEventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
 import { TweenBuilder } from '../../../core/TweenBuilder';
@@ -61,10 +63,10 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this.Listen(EventDefine.ReduceHeartCompleted, (penalty) => {
             if (penalty === IdolDefine.IDOL_23) this.Leave();
         });
-        // Who comes back to the game finds it waiting, not half a song further.
-        this.Listen(EventDefine.APP_HIDE, () => {
-            if (MusicTrack.IsPlaying) this.Pause();
-        });
+        // Whoever is called away, or asks for the settings, finds the song waiting and not half over.
+        this.Listen(EventDefine.APP_HIDE, this.Interrupt);
+        this.Listen(EventDefine.ALERT_OPEN, this.Interrupt);
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.Interrupt);
         CommonBitMgr.Instance.Set(this, CommonBit.HEART);
         EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, false);
         GameAudioMgr.Instance.StopBgm();
@@ -88,6 +90,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     }
 
     OnHide() {
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.Interrupt);
         CommonBitMgr.Instance.Recover(this);
         EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, true);
         this.ViewModel.MusicTrack.Clean();
@@ -115,9 +118,10 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     }
 
     OnCompleted() {
-        const { Settlement, SuccessSpine, FailedSpine, SettlementBtn, GoOn } = this.ViewModel;
+        const { Settlement, SuccessSpine, FailedSpine, SettlementBtn, GoOn, StartBtn } = this.ViewModel;
         const { IsWhole } = this;
         this.ShowPlaying(false);
+        StartBtn.Node.Active = false;
         Log.Info(`[MusicGame] OnCompleted, success: ${IsWhole}`);
         if (IsWhole && this._transition === ChapterTransitionType.Ending) {
             this.Leave();
@@ -203,6 +207,10 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this.ViewModel.MusicTrack.Pause();
     }
 
+    private Interrupt() {
+        if (this.ViewModel.MusicTrack.IsPlaying) this.Pause();
+    }
+
     private Resume() {
         this.ViewModel.PauseNode.Active = false;
         this.ViewModel.MusicTrack.Resume();
@@ -232,6 +240,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         }
         this.ResetProgress();
         this.HideSettlement();
+        this.ShowPlaying(false);
         this.ShowSkip();
     }
 
