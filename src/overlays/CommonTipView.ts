@@ -8,14 +8,13 @@ import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 
+/** Seconds that a tip stays, and that a character needs. */
+const ShortestLook = 1.5;
+const TimeToRead = 0.125;
+
 /** Shows one `TIP` at a time; a new one takes the place of the last. */
 export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
-    private readonly _glimpse = new Tween(this.ViewModel.DialogOpacity)
-        .Delay(1.5)
-        .To(0.5, { Opacity: 0 })
-        .Call(() => {
-            this.ViewModel.DialogOpacity.Active = false;
-        });
+    private _glimpse: Tween | null = null;
 
     OnShow() {
         this.Listen(EventDefine.TIP, this.OnTip);
@@ -32,7 +31,14 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         Content.Text = text;
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
-        this._glimpse.Start();
+        this._glimpse?.Stop();
+        this._glimpse = new Tween(DialogOpacity)
+            .Delay(Math.max(ShortestLook, text.length * TimeToRead))
+            .To(0.5, { Opacity: 0 })
+            .Call(() => {
+                DialogOpacity.Active = false;
+            })
+            .Start();
     }
 }
 

@@ -60,7 +60,8 @@ export class UIAlert extends PartsCtrl<AlertModel> {
         });
     }
 
-    private Fill({ Title: title = '', Content: content, LeftOption, RightOption, CloseOption }: AlertOptions) {
+    private Fill(options: AlertOptions) {
+        const { Title: title = '', Content: content, LeftOption, RightOption, IsRightSafe, CloseOption } = options;
         const { Title, Content, CloseBtn, LeftBtn, LeftName, LeftAd, RightBtn, RightName, RightAd } = this.ViewModel;
         const titleHeight = title ? TitleHeight : 0;
         Title.Text = title;
@@ -71,10 +72,10 @@ export class UIAlert extends PartsCtrl<AlertModel> {
         CloseBtn.Node.Active = CloseOption !== undefined;
         this.FillButton(LeftOption, LeftBtn, LeftName, LeftAd);
         this.FillButton(RightOption, RightBtn, RightName, RightAd);
-        this.Gild(RightOption?.ShowAd === true);
+        this.Gild(RightOption?.ShowAd === true || IsRightSafe === true);
     }
 
-    /** Gold is the way on with the game: an ad where one is offered, or else the left button. */
+    /** Gold is the way on with the game: an ad where one is offered, the answer that loses nothing, or else the left one. */
     private Gild(isRight: boolean) {
         const { LeftGold, LeftPlain, LeftName, RightGold, RightPlain, RightName } = this.ViewModel;
         LeftGold.Active = RightPlain.Active = !isRight;

@@ -39,6 +39,8 @@ export interface AlertOptions {
     HideOption?: AlertStateOption;
     LeftOption?: AlertEventOption;
     RightOption?: AlertEventOption;
+    /** The right answer is the golden one: the left one loses something. */
+    IsRightSafe?: boolean;
     CloseOption?: AlertCloseOption;
 }
 

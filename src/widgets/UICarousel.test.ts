@@ -66,6 +66,22 @@ test('a click during a slide ends the change before it', () => {
     expect(heard).toEqual(['from 0 to 1', 'page 1', 'came from 0 to 1', 'from 1 to 2', 'page 2', 'came from 1 to 2']);
 });
 
+test('a finger draws the pages: a little way back, or on to the next; at the end they hardly give', () => {
+    const { content } = addCarousel();
+    stage.Pointer.Down(1, 0, 0);
+    stage.Pointer.Move(1, 60, 0);
+    expect(content.X).toBe(-85);
+    stage.Pointer.Up(1, 60, 0);
+    Frames(20);
+    expect(content.X).toBe(-100);
+    Press(60, 0, -40);
+    Frames(20);
+    expect([content.X, heard.filter((line) => line.startsWith('page'))]).toEqual([-300, ['page 1']]);
+    Press(0, 0, 30);
+    Frames(20);
+    expect(content.X).toBe(-300);
+});
+
 test.each([
     ['at the ends nothing moves, but the click is told', { autoHideBtn: false }, 3, [0, 1, 2, 2]],
     ['in a loop the ends meet', { autoHideBtn: false, loopChange: true }, 3, [2, 0, 1, 2]],

@@ -1,11 +1,15 @@
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
+import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import { KGUIEvent } from './KGUIEvent';
 import { UIButton } from './UIButton';
 import type { UICarouselProgressBar } from './UICarouselProgressBar';
 
-/** Pages side by side on one strip; the strip moves behind a window that shows one of them. */
+/** How far a finger draws a page before the next one comes. */
+const Reach = 70;
+
+/** Pages side by side on one strip; the strip moves behind a window that shows one of them. A finger can draw it. */
 export class UICarousel extends Component {
     protected _viewport: DisplayNode | null = null;
     protected _content: DisplayNode | null = null;
@@ -50,12 +54,17 @@ export class UICarousel extends Component {
     override OnEnable() {
         this._passed = 0;
         this.ShowButtons();
+        this._viewport?.On('touch-start', this.OnTouch, this);
+        this._viewport?.On('touch-move', this.OnDraw, this);
+        this._viewport?.On('touch-end', this.OnLetGo, this);
+        this._viewport?.On('touch-cancel', this.OnLetGo, this);
         if (!this._prevBtn || !this._nextBtn) return;
         this._prevBtn.Node.On(UIButton.EventClick, this.OnPrevious, this);
         this._nextBtn.Node.On(UIButton.EventClick, this.OnNext, this);
     }
 
     override OnDisable() {
+        this._viewport?.OffOwner(this);
         this._prevBtn?.Node.OffOwner(this);
         this._nextBtn?.Node.OffOwner(this);
         if (this._slide) this.Arrive();
@@ -67,6 +76,25 @@ export class UICarousel extends Component {
         if (this._passed <= this._interval) return;
         this._passed -= this._interval;
         this.Turn(1, true);
+    }
+
+    private OnTouch(event: TouchEvent) {
+        event.Stopped = true;
+        if (this._slide) this.Arrive();
+    }
+
+    /** Where there is no page, the strip gives only a little. */
+    private OnDraw({ X, StartX }: TouchEvent) {
+        const pull = X - StartX;
+        const isEnd = !this._loopChange && (pull > 0 ? this._index === 0 : this._index === this.Count - 1);
+        if (this._content) this._content.X = this.PlaceOf(this._index) + (isEnd ? pull / 4 : pull);
+    }
+
+    private OnLetGo({ X, StartX }: TouchEvent) {
+        this._passed = 0;
+        const [pull, before] = [X - StartX, this._index];
+        if (Math.abs(pull) > Reach) this.Turn(pull < 0 ? 1 : -1, this._loopChange);
+        if (this._index === before && pull !== 0) this.Slide();
     }
 
     private OnPrevious() {
@@ -93,9 +121,15 @@ export class UICarousel extends Component {
         this._index = index;
         this._progressBar?.OnBeforeIndexChanged(this._lastIndex, index);
         this.ShowButtons();
-        if (!slide || !this._content) return this.Arrive();
+        if (slide) this.Slide();
+        else this.Arrive();
+    }
+
+    /** From wherever the strip is to its page. */
+    private Slide() {
+        if (!this._content) return;
         this._slide = new Tween(this._content)
-            .To(this._duration, { X: this.PlaceOf(index) }, 'quadOut')
+            .To(this._duration, { X: this.PlaceOf(this._index) }, 'quadOut')
             .Call(() => this.Arrive())
             .Start();
     }

@@ -4,6 +4,8 @@ import { Graphics } from '../engine/Graphics';
 import type { Torn } from '../engine/Torn';
 
 const colors = ['#fff3df', '#f0607c', '#7fd6d0', '#140c24'];
+/** Of the whole screen: bright flashes at this pace are a danger to some. */
+const dropouts = ['#5b4a7c', '#2c2348', '#140c24'];
 
 /** Lies over a screen like a bad reception: lines, torn stripes and snow; while it flickers the picture drops out. */
 export class UIScreenNoise extends Component {
@@ -46,7 +48,7 @@ export class UIScreenNoise extends Component {
             this.Spot(width, between(3, 46), pick(colors), between(0.08, 0.4));
         }
         for (let flake = 0; flake < 120; flake++) this.Spot(between(4, 60), 3, '#fff3df', between(0.2, 0.7));
-        if (this.Flicker) this._drawing?.Rect(x, y, width, height).Fill(pick(colors), between(0.3, 1));
+        if (this.Flicker) this._drawing?.Rect(x, y, width, height).Fill(pick(dropouts), between(0.4, 0.9));
     }
 
     /** Somewhere on the screen, but never beyond its edge. */

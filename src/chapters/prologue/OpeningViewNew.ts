@@ -44,6 +44,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     }
 
     OnHide() {
+        this.ShowDisplay(true);
         const { ErrorDialogs, NoiseEffect } = this.ViewModel;
         ErrorDialogs.Stop();
         ErrorDialogs.Node.Active = false;
@@ -65,8 +66,8 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     private Refuse() {
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_147);
         this._shaker?.Stop();
-        // Seen on a phone too.
-        this._shaker = ShakeNode(this.ViewNode).SetOffset(14);
+        // Seen on a phone too. The whole picture would show its edge.
+        this._shaker = ShakeNode(this.ViewModel.LockPanel).SetOffset(14);
         this._shaker.Start();
     }
 
@@ -75,6 +76,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
         const { ErrorDialogs, NoiseEffect, ShutdownNode, ShutdownEffect } = this.ViewModel;
         GameAudioMgr.Instance.StopBgm();
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_386);
+        this.ShowDisplay(false);
         ErrorDialogs.Node.Active = true;
         ErrorDialogs.Play('errorsShow');
         NoiseEffect.Flicker = false;
@@ -87,6 +89,12 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
                 ShutdownEffect.Play();
             });
         });
+    }
+
+    /** The buttons in the corner would stand unmoved in a world that falls apart. */
+    private ShowDisplay(isShown: boolean) {
+        const display = this.Context.UI.GetLayerNode('Highest')?.Find('CommonSystemView');
+        if (display) display.Opacity = isShown ? 255 : 0;
     }
 
     private After(ms: number, action: () => void) {

@@ -5,6 +5,7 @@ import { Platform } from '../../core/Platform';
 import { AppUtils } from '../../core/utils/AppUtils';
 import { ArchiveDataMgr, EArchiveState } from '../../data/ArchiveDataMgr';
 import { ArchReset } from '../../data/ArchiveUtils';
+import { DateUtil } from '../../data/DateUtil';
 import { EPolicyType } from '../../data/EPolicyType';
 import { StringDefine } from '../../data/StringDefine';
 import { stage } from '../../engine/Engine';
@@ -12,6 +13,7 @@ import { Tween } from '../../engine/Tween';
 import { AnySDK } from '../../platform/AnySDK';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';
+import { ChapterType } from '../../state/ChapterType';
 import { Ask } from '../../view/Ask';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
@@ -112,7 +114,8 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
             return;
         }
         const { STRING_3, STRING_4, STRING_5 } = StringDefine;
-        Ask(STRING_3.ToLocalString(), [STRING_4, () => this.ReGame()], [STRING_5, () => {}]);
+        const question = `${STRING_3.ToLocalString()}\n${DescribeSave()}`;
+        Ask(question, [STRING_4, () => this.ReGame()], [STRING_5, () => {}], true);
     }
 
     private ReGame() {
@@ -152,6 +155,17 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         if (isAwake) new Tween(Menu).To(0.5, { Opacity: 255 }, 'quadOut').Start();
         else Menu.Opacity = AsleepOpacity;
     }
+}
+
+/** What a new game would take the place of: its chapter, and when it was last played. */
+function DescribeSave() {
+    const { SAVE_WILL_BE_LOST, PROLOGUE, CHAPTER } = StringDefine;
+    const chapter = AppDataMgr.Instance.CurrentChapter;
+    const played = ArchiveDataMgr.Instance.Date;
+    return SAVE_WILL_BE_LOST.ToLocalString(
+        chapter > ChapterType.Opening ? CHAPTER.ToLocalString(chapter) : PROLOGUE.ToLocalString(),
+        `${DateUtil.mmddWeek(played)} ${DateUtil.hhmm(played)}`,
+    );
 }
 
 export const LoginView = DefineView(UIKeys.LoginView, LoginViewCtrl);

@@ -27,14 +27,15 @@ export function PlayAd(intent: AdIntent) {
     else EventSingle.Instance.Dispatch(EventDefine.SHOW_AD, intent);
 }
 
-/** Shows on a button what the player does there for the reward. */
+/** Shows on a button what the player does there for the reward; nothing where the reward comes for nothing. */
 export function LoadDefaultAdSprite<Owner>(
     sprite: UISprite,
     res: AssetModule,
     onLoaded?: (this: Owner) => void,
     owner?: Owner,
 ) {
-    sprite.SetSprite(res, `Common/Images/${IconName()}/spriteFrame`, onLoaded, owner);
+    if (Platform.IsBrowser) sprite.Node.Active = false;
+    else sprite.SetSprite(res, `Common/Images/${IconName()}/spriteFrame`, onLoaded, owner);
 }
 
 function IconName() {
