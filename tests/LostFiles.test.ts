@@ -24,7 +24,7 @@ const faults: Readonly<Record<string, (text: string) => Answer>> = {
 
 /** A line on which a test answers, and which notes what the player was told to be missing. */
 class BadLine extends HeadlessHost implements FileSource {
-    override readonly files: AssetFiles = new PatientFiles(this.clock, this, this.system, bundles);
+    override readonly files: AssetFiles = new PatientFiles(this.clock, this, this.system.missing, bundles);
     readonly asked = new Set<string>();
     readonly told = new Set<string>();
     readonly awaited = new Set<string>();

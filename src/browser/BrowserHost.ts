@@ -169,7 +169,7 @@ export class BrowserHost implements Host {
     readonly system = new Page();
     readonly typing = new PageTyping();
     readonly films = new PageFilms(this.system.events);
-    readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system, bundles);
+    readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system.missing, bundles);
     readonly sound = new WebSound(this.clock, this.system.events);
 
     constructor() {

@@ -175,8 +175,6 @@ export interface SystemEvents {
     key: [name: string];
     /** Another window of the game has changed what is stored under the key. */
     stored: [key: string];
-    /** Something that the game can do without could not be fetched, for lack of a network. */
-    offline: [];
     /** An error that nobody has caught. */
     error: [error: Error];
 }

@@ -23,7 +23,6 @@ import { AdBusiness } from './AdBusiness';
 import { LogBusiness } from './LogBusiness';
 import { LoginChannelBusiness } from './LoginChannelBusiness';
 import { ShortcutBusiness } from './ShortcutBusiness';
-import { SystemBusiness } from './SystemBusiness';
 
 for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
@@ -188,16 +187,6 @@ test('one store asks about personal ads before the first; a full sticker book is
     host.system.settings = { ...host.system.settings, gatewayUrl: 'https://gate.test' };
     for (let reading = 0; reading < 3; reading++) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
     expect(alerts.length).toBe(1);
-});
-
-test('a missing network is spoken of once, however much could not be fetched, and again when it matters again', () => {
-    Run(new SystemBusiness());
-    const heard = Hear(EventDefine.TOAST);
-    for (const told of [1, 2]) {
-        for (let i = 0; i < 3; i++) host.system.events.Emit('offline');
-        expect(heard.length).toBe(told);
-        Wait(5001);
-    }
 });
 
 test('uncaught errors are reported once the platform is ready', () => {

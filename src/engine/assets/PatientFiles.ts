@@ -1,5 +1,6 @@
 import type { Clock, Pending } from '../Clock';
-import type { AssetFiles, SystemPort } from '../Host';
+import type { AssetFiles } from '../Host';
+import type { Missing } from '../Missing';
 
 /** Milliseconds for which nothing at all arrives before a file is asked for anew. */
 const Silence = 6000;
@@ -23,33 +24,33 @@ export class PatientFiles implements AssetFiles {
     constructor(
         private readonly _clock: Clock,
         private readonly _source: FileSource,
-        private readonly _system: SystemPort,
+        private readonly _missing: Missing,
         /** Nothing else is ever there, however long one waits. */
         private readonly _bundles: readonly string[],
     ) {}
 
     ReadText(path: string, done: (error: Error | null, text: string) => void) {
         const [bundle = ''] = path.split('/');
-        if (!this._bundles.includes(bundle)) {
-            this._clock.After(0, () => done(new Error(`no bundle ${bundle}`), ''));
-            return;
-        }
-        const ask = (isFirst: boolean) => {
-            this.Ask(path, !isFirst, (error, text, isLate) => {
-                if (!error) {
-                    this._system.missing.Delete(path);
-                    done(null, text);
-                } else if (!isFirst && path.endsWith('.sound')) {
-                    this._system.events.Emit('offline');
-                    done(error, '');
-                } else {
-                    // Quick failures are often over before anybody need know of them.
-                    if (!path.endsWith('.sound') && (isLate || !isFirst)) this._system.missing.Add(path);
-                    this._clock.After(Pause, () => ask(false));
-                }
-            });
-        };
-        ask(true);
+        if (this._bundles.includes(bundle)) this.Want(path, true, done);
+        else this._clock.After(0, () => done(new Error(`no bundle ${bundle}`), ''));
+    }
+
+    private Want(path: string, isFirst: boolean, done: (error: Error | null, text: string) => void) {
+        const isSound = path.endsWith('.sound');
+        this.Ask(path, !isFirst, (error, text, isLate) => {
+            if (!error || (isSound && !isFirst)) {
+                this._missing.Delete(path);
+                done(error, text);
+                return;
+            }
+            // A quick failure is often over before anybody need know of it.
+            const isWorthTelling = !isSound && (isLate || !isFirst);
+            if (isWorthTelling && !this._missing.Has(path)) {
+                console.warn(`still waiting for ${path}: ${error.message}`);
+                this._missing.Add(path);
+            }
+            this._clock.After(Pause, () => this.Want(path, false, done));
+        });
     }
 
     private Ask(path: string, anew: boolean, done: (error: Error | null, text: string, isLate: boolean) => void) {
