@@ -3,7 +3,9 @@ import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { KeyValue } from '../src/core/KeyValue';
 import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';
+import { StoryTableRepository } from '../src/data/tables/StoryTables';
 import { stage } from '../src/engine/Engine';
+import { WatchedRows } from '../src/game/phone/NotepadRows';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { AdDataMgr } from '../src/state/AdDataMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
@@ -194,4 +196,15 @@ test('a full book gets its medal once, without a leaderboard too, and opens from
     await player.Tap('IllustratedApplicationView/BackBtn');
     await player.See('StartBtn');
     expect(await player.Sees('PhoneFrameImgNode')).toBe(false);
+});
+
+test('the notepad tells again what was said, once, and leads back to the phone', async () => {
+    await player.Tap('PhoneMainView/Notepad');
+    await player.See('PhoneNotepadView');
+    await player.Wait(0.5);
+    const last = StoryTableRepository.Instance.GetByPk(WatchedRows().at(-1)?.Id ?? 0);
+    await player.Read(`${last?.Content.ToLocalString()}`);
+    await player.Drag('ItemListScrollView', { x: 0, y: -250 });
+    await player.Tap('PhoneNotepadView/CloseBtn');
+    await player.See('PhoneMainView/Notepad');
 });

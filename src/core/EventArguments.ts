@@ -1,3 +1,4 @@
+import type { StoryTable } from '../data/tables/StoryTables';
 import type { GuidanceContinueIntent, GuidanceIntent } from '../game/systems/guidance/Guidance';
 import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
 import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
@@ -51,6 +52,7 @@ export interface EventArguments {
     [EventDefine.PHONE_CONNECT_WIFI]: [password: string];
     [EventDefine.PHONE_CHAT_SELECT_ITEM]: [item: number, isSelected: boolean];
     [EventDefine.PHONE_CHAT_RELEASE]: [items: readonly number[]];
+    [EventDefine.NOTEPAD_PLAY_AUDIO]: [row: Readonly<StoryTable>];
     /** The story row whose voice plays, 0 for none. */
     [EventDefine.NOTEPAD_UPDATE_AUDIO]: [row: number];
     /** Whether the sticker screen also calls who opened it; true when absent. */

@@ -56,7 +56,12 @@ export class NotepadAvatarTable {
         return I18nString.CreateByString(this._Name);
     }
 }
-export class NotepadAvatarTableRepository extends TableRepository('NotepadAvatarTable', NotepadAvatarTable) {}
+export class NotepadAvatarTableRepository extends TableRepository('NotepadAvatarTable', NotepadAvatarTable) {
+    /** Empty for speakers who have no picture. */
+    static GetAvatarPath(name: string) {
+        return NotepadAvatarTableRepository.Instance.GetByPk(name)?.AvatarPath ?? '';
+    }
+}
 
 export class ConstellationTable {
     Id = 0;
