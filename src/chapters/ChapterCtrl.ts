@@ -21,6 +21,7 @@ export abstract class ChapterCtrl<
     protected Draw(refresh: (this: this) => void) {
         this.Listen(this.Words.ChangeEvent, () => refresh.call(this));
         this.Listen(EventDefine.ITEMS_CHANGED, () => refresh.call(this));
+        this.Listen(EventDefine.USE_RANGE_ITEM, () => refresh.call(this));
         refresh.call(this);
     }
 

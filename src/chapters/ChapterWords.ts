@@ -154,12 +154,12 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
     }
 
     /** Fades to dark, does it there, and fades back when what it gives has finished. */
-    Fade(inTheDark: () => unknown) {
+    Fade(inTheDark: () => unknown, onCompleted?: () => void) {
         const onReady = () => {
             const wait = inTheDark();
             return wait instanceof Async ? wait : undefined;
         };
-        ShadyTransition({ onReady });
+        ShadyTransition({ onReady, onCompleted });
     }
 
     /** Tells whoever listens: walls and close-ups report, and the room's rules decide. */

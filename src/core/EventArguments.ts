@@ -6,6 +6,7 @@ import type { AdIntent, AdType } from '../platform/ISDKAd';
 import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
 import type { GiftType } from '../state/C1Progress';
+import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import type { AlertOptions } from '../view/AlertMgr';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import type { UIKey } from '../view/UIKey';
@@ -98,6 +99,7 @@ export interface EventArguments {
     /** Without a text the notice hides. */
     [EventDefine.C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL]: [text?: string];
     [EventDefine.C1_W6_DRAWER_VALIDATE_PASSWORLD]: [text: string];
+    [EventDefine.ON_COMMON_POPUP_CLOSED]: [intent: CommonPopupIntent];
     [EventDefine.C2_DRUG_ITEM_SELECTED]: [item: number, index: number];
     /** Whether the check pops in or has been there before. */
     [EventDefine.C5_SHOW_HUMAN_CHECK]: [popsIn: boolean];

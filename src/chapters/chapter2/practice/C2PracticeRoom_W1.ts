@@ -1,0 +1,72 @@
+import type { C2PracticeRoom_W1Model } from '#models';
+import { host } from '../../../engine/Engine';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
+
+/** The practice room's first wall: 安婕 hangs in a strap, and all that might help her lies around. */
+export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
+    OnShow() {
+        this.OnClick('IDCardBtn', () => C2.Pick('ITEM_21'));
+        this.OnClick('MatBtn', () => C2.Pick('ITEM_22'));
+        this.OnClick('GroundBtn', () => C2.UseSelected('ITEM_22'));
+        this.OnClick('YogaBtn', this.OnYoga);
+        this.OnClick('BoxBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Box')));
+        this.OnClick('MachineBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Machine')));
+        this.OnClick('LogoBtn', this.OnLogo);
+        this.OnClick('PaperBtn', this.OnPaper);
+        this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
+            if (path === CommonPopupSpritePath.PracticeRoomW1Paper) C2.Pick('ITEM_49');
+        });
+        this.Draw(this.Refresh);
+        this.FlickerSoon();
+    }
+
+    private Refresh() {
+        const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
+        const { PutMatSpriteNode, PaperBtn, YogaSwitch } = this.ViewModel;
+        const isMatThere = !C2.Picked('ITEM_22');
+        BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
+        DarkSwitch.State = C2.Has('IS_DRAK');
+        DarkShadowNode.Active = C2.Has('IS_DRAK');
+        IDCardBtn.Node.Active = !C2.Picked('ITEM_21');
+        MatBtn.Node.Active = isMatThere;
+        MatSpriteNode.Active = isMatThere;
+        PutMatSpriteNode.Active = C2.Used('ITEM_22');
+        PaperBtn.Node.Active = !C2.Picked('ITEM_49');
+        YogaSwitch.State = !C2.Used('ITEM_23');
+    }
+
+    private InLight(act: () => void) {
+        if (!C2.Has('IS_DRAK')) act();
+    }
+
+    private OnYoga() {
+        if (!C2.Used('ITEM_22')) C2.Tip('TIP_2227');
+        else this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Yoga'));
+    }
+
+    private OnLogo() {
+        if (C2.Has('IS_DRAK')) C2.OpenNear('C2PracticeRoom_W1DarkLogo');
+    }
+
+    /** Who has read it takes it along. */
+    private OnPaper() {
+        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.PracticeRoomW1Paper };
+        C2.OpenNear('CommonPopupView', intent);
+    }
+
+    /** The neon lamp goes out for a moment, every few seconds. */
+    private FlickerSoon() {
+        const { FlashLightOpacity } = this.ViewModel;
+        const flicker = this.Tween(FlashLightOpacity).Delay(3 + host.clock.Random() * 5);
+        for (const Opacity of [0, 255, 0, 255]) flicker.To(0.1, { Opacity });
+        flicker.Call(() => this.FlickerSoon()).Start();
+    }
+}
+
+export const C2PracticeRoom_W1 = DefineView(
+    UIKeys.C2PracticeRoom_W1,
+    C2PracticeRoom_W1Ctrl,
+    C2PracticeRoom_W1StoryCtrl,
+);

@@ -1,0 +1,50 @@
+import type { C2PracticeRoom_W1BoxModel } from '#models';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The emergency kit from near. A paper clip takes the place of the zipper's pull. */
+export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> {
+    private _isOpening = false;
+
+    OnShow() {
+        this.OnClick('ZipperBtn', this.OnZipper);
+        this.OnClick('ScissorsBtn', () => C2.Pick('ITEM_23'));
+        this.OnNode(this.ViewModel.PinAnimation.Node, UIAnimation.EventFinished, () => this.Hold(false));
+        this.Draw(this.Refresh);
+    }
+
+    OnHide() {
+        this.ViewModel.PinAnimation.Stop();
+        this.Hold(false);
+    }
+
+    private Refresh() {
+        const { PinSpriteNode, ZipperSwitch, ScissorsBtn } = this.ViewModel;
+        PinSpriteNode.Active = C2.Used('ITEM_24');
+        ZipperSwitch.State = C2.Has('W1_BOX_OPEN') && !this._isOpening;
+        ScissorsBtn.Node.Active = !C2.Picked('ITEM_23');
+    }
+
+    private OnZipper() {
+        if (C2.Has('W1_BOX_OPEN') || C2.UseSelected('ITEM_24')) return;
+        if (!C2.Used('ITEM_24')) {
+            this.ViewModel.Slider.Play('refuse');
+            C2.Tip('TIP_2228');
+            return;
+        }
+        this.Hold(true);
+        C2.Sound('AUDIO_154');
+        this.ViewModel.PinAnimation.Play('pull');
+        C2.Add('W1_BOX_OPEN');
+    }
+
+    /** Nothing can be touched while the zipper runs. */
+    private Hold(isOpening: boolean) {
+        if (isOpening === this._isOpening) return;
+        this._isOpening = isOpening;
+        C2.Raise(isOpening ? 'MASK_SHOW' : 'MASK_HIDE');
+        this.Refresh();
+    }
+}
+
+export const C2PracticeRoom_W1Box = DefineView(UIKeys.C2PracticeRoom_W1Box, C2PracticeRoom_W1BoxCtrl);

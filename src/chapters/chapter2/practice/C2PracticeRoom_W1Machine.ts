@@ -1,0 +1,99 @@
+import type { C2PracticeRoom_W1MachineModel } from '#models';
+import { C2CakeRecipe } from '../../../state/C2Progress';
+import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** What is not sold out, by its button: the recipe that needs it, and what the machine sings to all others. */
+const stock = {
+    0: { recipe: C2CakeRecipe.Macha, drink: 'ITEM_25', otherwise: 'TIP_2023' },
+    6: { recipe: C2CakeRecipe.Cheese, drink: 'ITEM_26', otherwise: 'TIP_2024' },
+    9: { recipe: C2CakeRecipe.Coco, drink: 'ITEM_27', otherwise: 'TIP_2025' },
+} as const;
+
+type Goods = (typeof stock)[keyof typeof stock];
+const goodsAt = (button: number): Goods | undefined => stock[button as keyof typeof stock];
+
+/** Seconds until the goods lie in the tray, and between two lights of the show before. */
+const FallTime = 1.615;
+const LightTime = 0.15;
+
+/** The vending machine from near: two coins buy one drink, and only what the recipe asks for. */
+export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1MachineModel> {
+    private _isFalling = false;
+    private _isShowing = false;
+
+    OnShow() {
+        const buttons = new UIIndexButtonGroup(this.ViewModel.BtnGroupSerialize.Group);
+        this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, this.OnProduct);
+        this.OnClick('CoinBtn', this.OnCoin);
+        this.OnClick('NoCoinBtn', () => C2.Tip('TIP_2002'));
+        this._isFalling = false;
+        this._isShowing = false;
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        if (this._isShowing) return;
+        const isPaid = C2.Has('HAS_USE_COIN');
+        this.ViewModel.NoCoinBtn.Node.Active = !isPaid;
+        this.Light((button) => isPaid && !goodsAt(button));
+    }
+
+    private Light(isOn: (button: number) => boolean) {
+        for (const [button, light] of this.ViewModel.PressSpriteGroupSerialize.Group.entries()) {
+            light.Node.Active = isOn(button);
+        }
+    }
+
+    private OnCoin() {
+        if (!C2.UseSelected('ITEM_28') && !C2.UseSelected('ITEM_29')) return;
+        C2.Sound('AUDIO_157');
+        if (!C2.Used('ITEM_28', 'ITEM_29')) return;
+        this._isShowing = true;
+        this.ViewModel.NoCoinBtn.Node.Active = false;
+        C2.Add('HAS_USE_COIN');
+        this.Welcome();
+    }
+
+    /** One light runs over the buttons, then all shine, and then what can be bought is dark. */
+    private Welcome() {
+        this.Light(() => false);
+        const show = this.Tween(this).Delay(0.5);
+        const count = this.ViewModel.PressSpriteGroupSerialize.Length;
+        for (let step = 0; step < count; step++) {
+            show.Call(() => this.Light((button) => button === step)).Delay(LightTime);
+        }
+        show.Call(() => this.Light(() => true)).Delay(LightTime);
+        show.Call(() => {
+            this._isShowing = false;
+            this.Refresh();
+        }).Start();
+    }
+
+    private OnProduct(button: number) {
+        const recipe = C2.Progress.CurrentSelectCake;
+        const goods = goodsAt(button);
+        if (!C2.Has('HAS_USE_COIN')) C2.Tip('TIP_2002');
+        else if (recipe === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        else if (!goods) C2.Tip('TIP_2001');
+        else if (goods.recipe !== recipe) C2.Tip(goods.otherwise);
+        else if (!this._isFalling && !C2.Picked(goods.drink)) this.Sell(goods.drink);
+    }
+
+    /** Who leaves before the goods have fallen has not paid yet. */
+    private Sell(drink: Goods['drink']) {
+        this._isFalling = true;
+        C2.Sound('AUDIO_155');
+        this.ViewModel.Drop.Play('drop');
+        this.Tween(this)
+            .Delay(FallTime)
+            .Call(() => {
+                this._isFalling = false;
+                C2.Pick(drink);
+                C2.Forget('HAS_USE_COIN');
+            })
+            .Start();
+    }
+}
+
+export const C2PracticeRoom_W1Machine = DefineView(UIKeys.C2PracticeRoom_W1Machine, C2PracticeRoom_W1MachineCtrl);

@@ -1,0 +1,40 @@
+import type { C2PracticeRoom_W1YogaModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { ItemService } from '../../../game/systems/ItemService';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** When the scissors snap, in seconds. */
+const snips = [0.1, 0.5, 0.9];
+
+/** The strap from near, which holds 安婕 by one foot. */
+export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel> {
+    OnShow() {
+        this.ViewModel.YogaSwitch.State = !C2.Used('ITEM_23');
+        this.OnClick('LegBtn', this.OnStrap);
+        this.OnNode(this.ViewModel.ScissorAnimation.Node, UIAnimation.EventFinished, this.OnCut);
+    }
+
+    OnHide() {
+        this.ViewModel.ScissorAnimation.Stop();
+    }
+
+    private OnStrap() {
+        if (!C2.IsSelected('ITEM_23')) return;
+        this.ViewModel.ScissorAnimation.Play('cut');
+        for (const after of snips) {
+            this.Tween(this)
+                .Delay(after)
+                .Call(() => C2.Sound('AUDIO_158'))
+                .Start();
+        }
+        ItemService.Instance.UseRangeItem([ItemDefine.ITEM_23, ItemDefine.ITEM_49]);
+    }
+
+    private OnCut() {
+        this.ViewModel.YogaSwitch.State = false;
+        C2.Raise('C2_CUT_YOGA_COMPLETED');
+    }
+}
+
+export const C2PracticeRoom_W1Yoga = DefineView(UIKeys.C2PracticeRoom_W1Yoga, C2PracticeRoom_W1YogaCtrl);

@@ -1,0 +1,64 @@
+import type { CommonPopupViewModel } from '#models';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { CloseNear } from '../game/flow/Navigation';
+import { AppDataMgr } from '../state/AppDataMgr';
+import type { CommonPopupIntent } from '../state/CommonPopupIntent';
+import { DefineView } from '../view/DefineView';
+import { TIP } from '../view/Tip';
+import { UIBaseCtrl } from '../view/UIBaseCtrl';
+import { UIKeys } from '../view/UIKeys';
+import { AlignType } from '../widgets/AlignType';
+
+/** The room that a picture has, and how far its frame reaches beyond it. */
+const Room = { width: 1060, height: 640 };
+const FrameWidth = 10;
+
+const Centred = AlignType.HorizontalCenter | AlignType.VerticalCenter;
+
+/** A picture from a room, as large as the screen allows. */
+export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
+    private _intent?: CommonPopupIntent;
+
+    /** Without an intent it shows what was looked at last: a saved game opens it like that. */
+    OnShow(intent?: CommonPopupIntent) {
+        const { PopupFrameNode, Sprite, TipBtn } = this.ViewModel;
+        this.OnClick('CloseBtn', () => CloseNear(UIKeys.CommonPopupView));
+        this.OnClick('TipBtn', () => TIP(this._intent?.tipId ?? 0));
+        if (intent) AppDataMgr.Instance.CurrentPopupSpriteIntent = intent;
+        this._intent = intent ?? AppDataMgr.Instance.CurrentPopupSpriteIntent;
+        TipBtn.Node.Active = (this._intent?.tipId ?? 0) > 0;
+        Sprite.Node.Active = false;
+        PopupFrameNode.Node.Active = false;
+        if (this._intent) Sprite.SetSprite(this.Context.Res, this._intent.path, this.Lay, this);
+    }
+
+    OnHide() {
+        const intent = this._intent;
+        this._intent = undefined;
+        this.ViewModel.Sprite.Recycle(this.Context.Res);
+        if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
+    }
+
+    private Lay() {
+        const { PopupFrameNode: frame, Sprite } = this.ViewModel;
+        const picture = Sprite.Frame;
+        if (!this._intent || !picture) return;
+        const { alignType = Centred, needFrame = false, frameColor = '#450410' } = this._intent;
+        const scale = Math.min(Room.width / picture.Width, Room.height / picture.Height);
+        const { Node: node } = Sprite;
+        node.Resize(picture.Width * scale, picture.Height * scale);
+        const edge = (low: AlignType, high: AlignType) => (alignType & high ? 1 : 0) - (alignType & low ? 1 : 0);
+        node.MoveTo(
+            (edge(AlignType.Left, AlignType.Right) * (Room.width - node.Width)) / 2,
+            (edge(AlignType.Bottom, AlignType.Top) * (Room.height - node.Height)) / 2,
+        );
+        node.Active = true;
+        frame.Node.Active = needFrame;
+        frame.Color = frameColor;
+        frame.Node.Resize(node.Width + 2 * FrameWidth, node.Height + 2 * FrameWidth);
+        frame.Node.MoveTo(node.X, node.Y);
+    }
+}
+
+export const CommonPopupView = DefineView(UIKeys.CommonPopupView, CommonPopupViewCtrl);
