@@ -1,6 +1,8 @@
 import type { CommonPopupViewModel } from '#models';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
+import { DrawingAsset } from '../engine/assets/Asset';
+import type { DisplayNode } from '../engine/DisplayNode';
 import { CloseNear } from '../game/flow/Navigation';
 import { AppDataMgr } from '../state/AppDataMgr';
 import type { CommonPopupIntent } from '../state/CommonPopupIntent';
@@ -19,6 +21,8 @@ const Centred = AlignType.HorizontalCenter | AlignType.VerticalCenter;
 /** A picture from a room, as large as the screen allows. */
 export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
     private _intent?: CommonPopupIntent;
+    /** What is shown in place of a picture. */
+    private _sheet?: DisplayNode;
 
     /** Without an intent it shows what was looked at last: a saved game opens it like that. */
     OnShow(intent?: CommonPopupIntent) {
@@ -30,24 +34,49 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         TipBtn.Node.Active = (this._intent?.tipId ?? 0) > 0;
         Sprite.Node.Active = false;
         PopupFrameNode.Node.Active = false;
-        if (this._intent) Sprite.SetSprite(this.Context.Res, this._intent.path, this.Lay, this);
+        if (this._intent) this.Load(this._intent.path);
     }
 
     OnHide() {
         const intent = this._intent;
         this._intent = undefined;
         this.ViewModel.Sprite.Recycle(this.Context.Res);
+        this.Context.Res.Recycle(this._sheet, true);
+        this._sheet = undefined;
         if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
     }
 
-    private Lay() {
+    /** A picture, or a drawing where there is something to read. */
+    private Load(path: string) {
+        const { Res } = this.Context;
+        const intent = this._intent;
+        Res.Preload(path).On((load) => {
+            if (this._intent !== intent) return;
+            if (load.GetResult() instanceof DrawingAsset) {
+                Res.LoadPrefabAsync(path).On((prefab) => {
+                    const sheet = prefab.GetResult();
+                    if (this._intent !== intent || !sheet) return;
+                    this._sheet = sheet;
+                    this.ViewModel.Sprite.Node.Add(sheet);
+                    this.Lay(sheet);
+                });
+            } else {
+                this.ViewModel.Sprite.SetSprite(Res, path, () => {
+                    const { Frame } = this.ViewModel.Sprite;
+                    if (Frame) this.Lay(Frame);
+                });
+            }
+        });
+    }
+
+    private Lay(picture: { readonly Width: number; readonly Height: number }) {
         const { PopupFrameNode: frame, Sprite } = this.ViewModel;
-        const picture = Sprite.Frame;
-        if (!this._intent || !picture) return;
+        if (!this._intent) return;
         const { alignType = Centred, needFrame = false, frameColor = '#450410' } = this._intent;
         const scale = Math.min(Room.width / picture.Width, Room.height / picture.Height);
         const { Node: node } = Sprite;
         node.Resize(picture.Width * scale, picture.Height * scale);
+        if (this._sheet) this._sheet.ScaleX = this._sheet.ScaleY = scale;
         const edge = (low: AlignType, high: AlignType) => (alignType & high ? 1 : 0) - (alignType & low ? 1 : 0);
         node.MoveTo(
             (edge(AlignType.Left, AlignType.Right) * (Room.width - node.Width)) / 2,

@@ -1,0 +1,71 @@
+import type { C2PracticeRoom_W2Model } from '#models';
+import { OpenMap } from '../../../game/flow/map/OpenMap';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The practice room's second wall: a locked sofa, a cabinet that wants to know one's weight, and a clock-in machine. */
+export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
+    OnShow() {
+        this.OnClick('CabinetBtn', () => this.Look('STORY_16_2', 'C2PracticeRoom_W2Cabinet', 'TIP_2004'));
+        this.OnClick('CardBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2CardMachine', 'TIP_2003'));
+        this.OnClick('ExitBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2Exit'));
+        this.OnClick('ItemBtn', () => (C2.Has('IS_DRAK') ? undefined : C2.Pick('ITEM_24')));
+        this.OnClick('ClosedSofaBtn', this.OnSofa);
+        this.OnClick('OpenSofaBtn', () => this.OpenSofa(false));
+        this.OnClick('SuitcaseBtn', () => C2.UseSelected('ITEM_30'));
+        this.OnClick('SwitchBtn', this.OnLight);
+        this.OnClick('DoorBtn', () => OpenMap(this.Context.UI));
+        this.OnEvent('NEAR_VIEW_CLOSED', (near) => {
+            const hasRecords = near === UIKeys.C2PracticeRoom_W2CardMachine && C2.Has('HAS_UNLOCK_RECORD_MACHINE');
+            if (hasRecords) C2.Pick('ITEM_31');
+        });
+        this.Draw(this.Refresh);
+        this.OpenSofa(C2.Has('W2_SOFA_LOCK_UNLOCK'));
+        this.OnFlag('W2_SOFA_LOCK_UNLOCK', () => this.OpenSofa(true));
+    }
+
+    private Refresh() {
+        const { DarkSwitch, DarkShadowNode, SuitcaseSpriteNode, ExitSprite } = this.ViewModel;
+        const { OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite } = this.ViewModel;
+        const isDark = C2.Has('IS_DRAK');
+        DarkSwitch.State = isDark;
+        DarkShadowNode.Active = isDark;
+        for (const thing of [OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite]) {
+            thing.Index = isDark ? 1 : 0;
+        }
+        SuitcaseSpriteNode.Active = C2.Used('ITEM_30');
+        if (C2.Told('STORY_20_3') && !ExitSprite.IsPlaying) ExitSprite.Play('fail');
+    }
+
+    /** Opens a close-up when the story has come to it. In the dark nobody sees anything there. */
+    private Look(
+        after: 'STORY_16_2' | 'STORY_20_3',
+        screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
+        otherwise?: 'TIP_2003' | 'TIP_2004',
+    ) {
+        if (C2.Has('IS_DRAK')) return;
+        if (C2.Told(after)) C2.OpenNear(screen);
+        else if (otherwise) C2.Tip(otherwise);
+    }
+
+    private OnSofa() {
+        if (C2.Has('W2_SOFA_LOCK_UNLOCK')) this.OpenSofa(true);
+        else C2.OpenNear('C2PracticeRoom_W2SofaLock');
+    }
+
+    /** The seat can be let down again. */
+    private OpenSofa(isOpen: boolean) {
+        this.ViewModel.SofaSwitch.State = isOpen;
+    }
+
+    private OnLight() {
+        if (!C2.Has('HAS_READ_EXIT_PAPER')) {
+            C2.Tip('TIP_2014');
+            return;
+        }
+        C2.Sound('AUDIO_159');
+        if (C2.Has('IS_DRAK')) C2.Forget('IS_DRAK');
+        else C2.Add('IS_DRAK');
+    }
+}
+
+export const C2PracticeRoom_W2 = DefineView(UIKeys.C2PracticeRoom_W2, C2PracticeRoom_W2Ctrl);

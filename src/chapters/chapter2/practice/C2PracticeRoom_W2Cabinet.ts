@@ -1,0 +1,82 @@
+import type { C2PracticeRoom_W2CabinetModel } from '#models';
+import { C2CakeRecipe } from '../../../state/C2Progress';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+const { Macha, Coco } = C2CakeRecipe;
+
+/** What stands on the shelf: for which recipe (all, where none is named), and what the player thinks of it otherwise. */
+const goods = [
+    { button: 'SugarBtn', item: 'ITEM_32' },
+    { button: 'MatchaBtn', item: 'ITEM_33', recipe: Macha, otherwise: 'TIP_2027' },
+    { button: 'CocoBtn', item: 'ITEM_34', recipe: Coco, otherwise: 'TIP_2028' },
+] as const;
+
+type Goods = (typeof goods)[number];
+
+/** The snack cabinet from near: it opens for a member's card, and with a certain weight on its scale. */
+export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2CabinetModel> {
+    private _isReading = false;
+
+    OnShow() {
+        this.OnClick('CreditCardBtn', this.OnCard);
+        this.OnClick('OpenDoorBtn', this.OnDoor);
+        this.OnClick('EmptyBtn', () => C2.Tip('TIP_2231'));
+        for (const one of goods) this.OnClick(one.button, () => this.Take(one));
+        this._isReading = false;
+        this.Draw(this.Refresh);
+        if (!C2.Told('STORY_19')) C2.Story('STORY_19').Show();
+    }
+
+    private Refresh() {
+        const { CardScreenSwitch, CardSpriteNode, WeighingSwitch, EmptyBtn } = this.ViewModel;
+        CardScreenSwitch.State = C2.Has('SNACK_CABINET_HAS_CREDIT') && !this._isReading;
+        CardSpriteNode.Active = this._isReading;
+        WeighingSwitch.State = !C2.Used('ITEM_30');
+        for (const one of goods) {
+            const button = this.ViewModel[one.button];
+            button.Node.Active = !C2.Picked(one.item);
+            SetItemButtonTransition(button, this.IsNeeded(one));
+        }
+        EmptyBtn.Node.Active = goods.every((one) => !this.IsNeeded(one) || C2.Picked(one.item)) && C2.Picked('ITEM_32');
+    }
+
+    private IsNeeded(one: Goods) {
+        const chosen = C2.Progress.CurrentSelectCake;
+        return chosen !== C2CakeRecipe.None && (!('recipe' in one) || one.recipe === chosen);
+    }
+
+    /** The card is only shown: the clock-in machine wants it, too. */
+    private OnCard() {
+        if (C2.Has('SNACK_CABINET_HAS_CREDIT') || !C2.IsSelected('ITEM_21')) return;
+        this._isReading = true;
+        C2.Sound('AUDIO_163');
+        C2.Add('SNACK_CABINET_HAS_CREDIT');
+        this.Tween(this)
+            .Delay(0.5)
+            .Call(() => {
+                this._isReading = false;
+                this.Refresh();
+            })
+            .Start();
+    }
+
+    private OnDoor() {
+        const { Door, DoorSwitch, Handle } = this.ViewModel;
+        if (C2.Has('SNACK_CABINET_HAS_CREDIT') && C2.Used('ITEM_30')) {
+            DoorSwitch.State = true;
+            C2.Sound('AUDIO_164');
+            Door.Play('open');
+        } else {
+            Handle.Play('refuse');
+        }
+    }
+
+    private Take(one: Goods) {
+        if (C2.Progress.CurrentSelectCake === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        else if (this.IsNeeded(one)) C2.Pick(one.item);
+        else if ('otherwise' in one) C2.Tip(one.otherwise);
+    }
+}
+
+export const C2PracticeRoom_W2Cabinet = DefineView(UIKeys.C2PracticeRoom_W2Cabinet, C2PracticeRoom_W2CabinetCtrl);

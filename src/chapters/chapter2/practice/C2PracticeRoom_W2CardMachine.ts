@@ -1,0 +1,101 @@
+import type { C2PracticeRoom_W2CardMachineModel } from '#models';
+import { ClockType } from '../../../core/Clock';
+import { TimerMgr } from '../../../core/TimerMgr';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { PasswordDefine } from '../../../data/PasswordDefine';
+import { PasswordTableRepository, WeekTableRepository } from '../../../data/tables/GameTables';
+import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { UILabel } from '../../../widgets/UILabel';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The clock-in machine from near: it wants a card, then a password, and then tells how long 安婕 works. */
+export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2CardMachineModel> {
+    private _typed = '';
+    private _isReading = false;
+    private _isAsked = false;
+
+    OnShow() {
+        this.OnClick('CreditCardBtn', this.OnCard);
+        this.OnClick('ViewRecordBtn', () => this.Ask(true));
+        this.OnClick('DownloadBtn', () => C2.Pick('ITEM_31'));
+        this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
+        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
+            const isAll = item === ItemDefine.ITEM_31 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
+            if (isAll) C2.CloseNear('C2PracticeRoom_W2CardMachine');
+        });
+        this._isReading = false;
+        this.Write('');
+        this.WriteDates();
+        this.Ask(false);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { CardSwitch, CardSpriteNode, RecordSwitch, CreditSucceedNode } = this.ViewModel;
+        CardSpriteNode.Active = this._isReading;
+        CardSwitch.State = C2.Used('ITEM_21') && !this._isReading;
+        RecordSwitch.State = C2.Has('HAS_UNLOCK_RECORD_MACHINE');
+        RecordSwitch.Node.Active = this._isAsked;
+        CreditSucceedNode.Active = !this._isAsked;
+    }
+
+    private Ask(isAsked: boolean) {
+        this._isAsked = isAsked;
+        this.Refresh();
+    }
+
+    private OnCard() {
+        if (!C2.IsSelected('ITEM_21')) return;
+        this._isReading = true;
+        C2.Sound('AUDIO_160');
+        C2.Use('ITEM_21');
+        this.Tween(this)
+            .Delay(0.5)
+            .Call(() => {
+                this._isReading = false;
+                this.Refresh();
+            })
+            .Start();
+    }
+
+    private OnKey(kind: EKeyboardType, text = '') {
+        const limit =
+            PasswordTableRepository.Instance.GetByPk(PasswordDefine.C2PRAW2_CARD_PASSWORD_ID)?.limit_length ?? 0;
+        if (kind === EKeyboardType.Submit) this.Submit();
+        else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
+        else if (this._typed.length < limit) this.Write(this._typed + text);
+    }
+
+    private Submit() {
+        if (C2.Fits('C2PRAW2_CARD_PASSWORD_ID', this._typed)) {
+            C2.Add('HAS_UNLOCK_RECORD_MACHINE');
+        } else {
+            this.Write('');
+            C2.Sound('AUDIO_375');
+        }
+    }
+
+    private Write(text: string) {
+        this._typed = text;
+        this.ViewModel.PwdLabel.Text = text;
+    }
+
+    /** The seven days before today, by the calendar: a day may have 23 hours. */
+    private WriteDates() {
+        const { DateLabelGroup, MonthNumLabel } = this.ViewModel;
+        const today = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
+        const labels = DateLabelGroup.Group.filter((label) => label instanceof UILabel);
+        for (const [place, label] of labels.entries()) {
+            const day = new Date(today);
+            day.setDate(today.getDate() - labels.length + place);
+            const week = WeekTableRepository.Instance.GetByPk(day.getDay());
+            label.Text = `${day.getDate()}日  ${week?.WeekName.ToLocalString() ?? ''}`;
+        }
+        MonthNumLabel.Text = `${today.getMonth() + 1}`;
+    }
+}
+
+export const C2PracticeRoom_W2CardMachine = DefineView(
+    UIKeys.C2PracticeRoom_W2CardMachine,
+    C2PracticeRoom_W2CardMachineCtrl,
+);

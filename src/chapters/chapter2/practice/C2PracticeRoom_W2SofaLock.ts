@@ -1,0 +1,26 @@
+import type { C2PracticeRoom_W2SofaLockModel } from '#models';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The sofa's lock from near: three colours, each with a figure. */
+export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaLockModel> {
+    OnShow() {
+        const { ClickLock } = this.ViewModel;
+        ClickLock.Init(C2.Progress.SofaPassword);
+        ClickLock.Interactive = true;
+        this.OnSignal(ClickLock.OnKeysChanged, this.OnTurned);
+        this.OnClick('QLMMaskBtn', () => C2.CloseNear('C2PracticeRoom_W2SofaLock'));
+    }
+
+    private OnTurned(result: string, positions: readonly number[]) {
+        C2.Progress.SofaPassword = positions;
+        this.CheckSoon(() => {
+            if (C2.Has('W2_SOFA_LOCK_UNLOCK') || !C2.Fits('C2_PRAW2_SOFA_PASSWORD_ID', result)) return;
+            this.ViewModel.ClickLock.Interactive = false;
+            C2.Sound('AUDIO_202');
+            C2.Add('W2_SOFA_LOCK_UNLOCK');
+            C2.CloseNear('C2PracticeRoom_W2SofaLock');
+        });
+    }
+}
+
+export const C2PracticeRoom_W2SofaLock = DefineView(UIKeys.C2PracticeRoom_W2SofaLock, C2PracticeRoom_W2SofaLockCtrl);
