@@ -19,6 +19,7 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
         for (const [place, cell] of this.Cells.entries()) {
             const medicine = medicines[place] ?? RightMedicine;
             cell.Node.Active = found.includes(medicine);
+            if (!cell.Node.Active) continue;
             cell.Node.X = (found.indexOf(medicine) - (found.length - 1) / 2) * CellWidth;
             const item = ItemDataMgr.Instance.GetItemById(ItemDefine[medicine]);
             if (item) cell.Icon.SetSprite(this.Context.Res, item.Icon);

@@ -1,0 +1,145 @@
+import { expect, test } from 'vitest';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { RunScene } from '../src/game/flow/Navigation';
+import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C2DataMgr } from '../src/state/C2DataMgr';
+import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
+import { ChapterType } from '../src/state/ChapterType';
+import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { PageKeys } from '../src/view/PageKeys';
+import { SceneKeys } from '../src/view/SceneKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import type { Player } from './Play';
+import { StartAt } from './Saves';
+import { manners } from './walks/Manners';
+
+/** At the practice room's first wall, as the chapter begins or goes on after these stories. */
+async function start(...told: string[]) {
+    const player = await StartAt('PowerUp');
+    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
+    CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP);
+    for (const story of told) StoryDataMgr.Instance.WatchStoryGroup(story);
+    if (told.length) C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.HAD_WATCH_VIDEO);
+    RunScene(SceneKeys.Chapter2Scene, PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1);
+    await player.See('C2PracticeRoom_W1');
+    return player;
+}
+
+async function listen(player: Player) {
+    for (let quiet = 0; quiet < 2; quiet += 0.1) {
+        const wish = await player.FirstInReach(manners);
+        if (wish) await player.Tap(wish);
+        if (wish) quiet = 0;
+        await player.Wait(0.1);
+    }
+}
+
+async function hold(player: Player, ...items: ItemDefine[]) {
+    for (const item of items) {
+        ItemService.Instance.PickItem(item);
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }
+}
+
+test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors free her', async () => {
+    const player = await start();
+    await player.See('C2PracticeRoom_W1Video');
+    await player.Wait(18);
+    await listen(player);
+    await player.Take('IDCardBtn');
+    await player.Tap('YogaBtn');
+    await player.Read('带子快断了');
+    await player.Take('MatBtn');
+    await player.Use('ITEM_22', 'GroundBtn');
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('ClosedSofaBtn');
+    for (const [key, digit] of ['4', '7', '2'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
+    await player.Take('ItemBtn');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.GoTo('C2PracticeRoom_W1');
+    await player.Tap('BoxBtn');
+    await player.Tap('ZipperBtn');
+    await player.Read('拉链头不见了');
+    await player.Use('ITEM_24', 'ZipperBtn');
+    await player.Tap('ZipperBtn');
+    await player.Take('ScissorsBtn');
+    await player.Tap('BackBtn');
+    await player.Tap('YogaBtn');
+    await player.Use('ITEM_23', 'LegBtn');
+    await player.Wait(2);
+    await listen(player);
+    expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
+    await player.Close();
+});
+
+test('the machine takes two coins, and sells what the recipe asks for once', async () => {
+    const player = await start('12', '13');
+    C2DataMgr.Instance.Progress.CurrentSelectCake = C2CakeRecipe.Coco;
+    await hold(player, ItemDefine.ITEM_28, ItemDefine.ITEM_29);
+    await player.Tap('MachineBtn');
+    await player.Tap('Product9');
+    await player.Read('先投币');
+    await player.Use('ITEM_28', 'CoinBtn');
+    await player.Use('ITEM_29', 'CoinBtn');
+    await player.Wait(3);
+    await player.Tap('Product0');
+    await player.Read('酸奶');
+    await player.Tap('Product9');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_27');
+    await player.Tap('Product9');
+    await player.Read('先投币');
+    await player.Close();
+});
+
+test('a wrong medicine costs a heart, and the right one leads on to the magazine', async () => {
+    const player = await start('12', '13', '14_1', '14_2');
+    await hold(player, ItemDefine.ITEM_36, ItemDefine.ITEM_40);
+    StoryDataMgr.Instance.WatchStoryGroup('15');
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('RightBtn');
+    while (!(await player.CanTap('Cell0Btn'))) {
+        if (await player.CanTap('DialogueView/NextBtn')) await player.Tap('DialogueView/NextBtn');
+        await player.Wait(0.1);
+    }
+    await player.Tap('Cell0Btn');
+    await player.Read('不是安婕现在需要的药');
+    await player.Tap('Alert/RightBtn');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+    await player.Tap('Cell2Btn');
+    await player.Tap('Cell2Btn');
+    await listen(player);
+    expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
+    await player.Close();
+});
+
+test('behind the exit sign hangs what opens the clock-in machine', async () => {
+    const player = await start('12', '13', '14_1', '14_2', '15', '16_1', '16_2', '20_3');
+    await hold(player, ItemDefine.ITEM_21);
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('SwitchBtn');
+    await player.Tap('ExitBtn');
+    await player.Drag('Sign', { x: -500, y: 0 });
+    await player.Tap('PaperBtn');
+    await player.Read('关了灯还亮着的字母');
+    await player.Tap('CommonPopupView/CloseBtn');
+    await player.Tap('BackBtn');
+    await player.Tap('SwitchBtn');
+    await player.GoTo('C2PracticeRoom_W1');
+    await player.Tap('LogoBtn');
+    await player.See('C2PracticeRoom_W1DarkLogo');
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('SwitchBtn');
+    await player.Tap('CardBtn');
+    await player.Use('ITEM_21', 'CreditCardBtn');
+    await player.Tap('ViewRecordBtn');
+    for (const digit of '82787827') await player.Tap(`Key${digit}`);
+    await player.Tap('KeySubmit');
+    await player.Read('25日  星期五');
+    await player.Take('DownloadBtn');
+    await player.See('ITEM_31');
+    await player.Close();
+});
