@@ -1,13 +1,8 @@
 import type { BusinessGroup } from '../../core/BusinessGroup';
 import { Node } from '../../core/Node';
-import { GameViewBusiness } from '../../game/flow/GameViewBusiness';
 import { PageWallsBusiness } from '../../game/flow/PageWallsBusiness';
 import { ScenePagesBusiness } from '../../game/flow/ScenePagesBusiness';
-import { GameBusiness } from '../../game/systems/GameBusiness';
-import { GuidanceBusiness } from '../../game/systems/guidance/GuidanceBusiness';
-import { HintBusiness } from '../../game/systems/hints/HintBusiness';
-import { ItemBusiness } from '../../game/systems/ItemBusiness';
-import { StoryBusiness } from '../../game/systems/story/StoryBusiness';
+import { ChapterScene } from '../../game/systems/ChapterScene';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { UIKeys } from '../../view/UIKeys';
@@ -21,14 +16,9 @@ import { C1RecordingStudioW2Business } from './studio/C1RecordingStudioW2Busines
 const { Bedroom, RecordingRoom } = PageKeys;
 
 /** 筱圆's bedroom and the recording studio, to which chapter 4 returns. */
-export class Chapter1Scene extends Node {
+export class Chapter1Scene extends ChapterScene {
     protected override RegisterBusiness(group: BusinessGroup) {
-        group.AddBusiness(new GuidanceBusiness());
-        group.AddBusiness(new ItemBusiness());
-        group.AddBusiness(new StoryBusiness());
-        group.AddBusiness(new GameViewBusiness());
-        group.AddBusiness(new GameBusiness());
-        group.AddBusiness(new HintBusiness());
+        super.RegisterBusiness(group);
         group.AddBusiness(new ScenePagesBusiness(SceneKeys.Chapter1Scene, Bedroom, RecordingRoom));
     }
 }

@@ -1,12 +1,7 @@
 import type { BusinessGroup } from '../../core/BusinessGroup';
 import { Node } from '../../core/Node';
-import { GameViewBusiness } from '../../game/flow/GameViewBusiness';
 import { PageWallsBusiness } from '../../game/flow/PageWallsBusiness';
-import { GameBusiness } from '../../game/systems/GameBusiness';
-import { GuidanceBusiness } from '../../game/systems/guidance/GuidanceBusiness';
-import { HintBusiness } from '../../game/systems/hints/HintBusiness';
-import { ItemBusiness } from '../../game/systems/ItemBusiness';
-import { StoryBusiness } from '../../game/systems/story/StoryBusiness';
+import { ChapterScene } from '../../game/systems/ChapterScene';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { C2, UIKeys } from './C2';
@@ -14,14 +9,9 @@ import { C2Business } from './C2Business';
 import { Chapter2ViewBusiness } from './Chapter2ViewBusiness';
 
 /** The practice room and 安婕's room, to which chapter 4 returns. */
-export class Chapter2Scene extends Node {
+export class Chapter2Scene extends ChapterScene {
     protected override RegisterBusiness(group: BusinessGroup) {
-        group.AddBusiness(new GuidanceBusiness());
-        group.AddBusiness(new ItemBusiness());
-        group.AddBusiness(new StoryBusiness());
-        group.AddBusiness(new GameViewBusiness());
-        group.AddBusiness(new GameBusiness());
-        group.AddBusiness(new HintBusiness());
+        super.RegisterBusiness(group);
         group.AddBusiness(new Chapter2ViewBusiness());
         group.AddBusiness(new C2Business());
     }
