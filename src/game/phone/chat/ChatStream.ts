@@ -4,7 +4,7 @@ import type { Timer } from '../../../core/Timer';
 import { TimerMgr } from '../../../core/TimerMgr';
 import { CloneBranch } from '../../../engine/assets/Build';
 import type { AssetModule } from '../../../res/AssetModule';
-import type { UIScrollView } from '../../../widgets/UIScrollView';
+import { UIScrollView } from '../../../widgets/UIScrollView';
 import type { ChatLine } from './ChatLine';
 import { UIChatItem } from './UIChatItem';
 
@@ -29,7 +29,9 @@ export class ChatStream {
         private readonly _template: UIChatItem,
         private readonly _res: AssetModule,
         private readonly _onSpoken: () => void,
-    ) {}
+    ) {
+        _scroll.Node.On(UIScrollView.EventScrolling, this.Paint, this);
+    }
 
     get Count() {
         return this._count;
@@ -64,7 +66,8 @@ export class ChatStream {
     /** Shows all lines at once, and the end of the list. */
     SpeakAll(seconds = 0) {
         this.Stop();
-        while (this._spoken < this._count) this.ShowNext(false);
+        for (; this._spoken < this._count; this._spoken++) this._items[this._spoken]?.Show(false);
+        this.Measure();
         this._scroll.ScrollToBottom(seconds);
     }
 
@@ -94,20 +97,26 @@ export class ChatStream {
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_138);
         const { Content, View, OffsetY, IsHeld } = this._scroll;
         const isReading = IsHeld || Content.Height - View.Height - OffsetY > Reading;
-        this.ShowNext(true);
+        this._items[this._spoken++]?.Show(true);
+        this.Measure();
         if (!isReading) this._scroll.ScrollToBottom(FollowSeconds);
         if (this._spoken === this._count) this.Stop();
         this._onSpoken();
     }
 
-    private ShowNext(isNew: boolean) {
-        this._items[this._spoken++]?.Show(isNew);
-        this.Measure();
-    }
-
     /** The sheet ends where the talk has got to: nobody scrolls ahead of it. */
     private Measure() {
         this._scroll.Content.Height = this.HeightOf(this._spoken);
+        this.Paint();
+    }
+
+    /** Only what stands in the window is painted: a hundred texts at once would be felt. */
+    private Paint() {
+        const top = -this._scroll.OffsetY;
+        const bottom = top - this._scroll.View.Height;
+        for (const { Node: node } of this._items.slice(0, this._count)) {
+            node.Opacity = node.Y > bottom && node.Y - node.Height < top ? 255 : 0;
+        }
     }
 
     private HeightOf(count: number) {
