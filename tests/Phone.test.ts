@@ -1,6 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
+import { IsSeen } from '../src/devtools/Look';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { CorridorGuideStep } from '../src/state/GuidanceDataMgr';
@@ -45,6 +48,36 @@ test('the first talk arrives line by line, and when it is over the network is go
     await player.Tap('PhoneBtn');
     await player.Tap('PhoneMainView/ChatRoom');
     await player.Read('网络走丢了');
+});
+
+test('who hears that the phone is put away still sees it, and may tell the waiting story themselves', async () => {
+    await start();
+    const phone = PhoneDataMgr.Instance;
+    phone.NeedPlayStoryGroupId = StoryDefine.STORY_8;
+    let wasSeen = false;
+    EventSingle.Instance.On(EventDefine.PHONE_CLOSE, null, () => {
+        wasSeen = IsSeen('PhoneMainView');
+        phone.NeedPlayStoryGroupId = 0;
+    });
+    await player.Tap('PhoneMainView/CloseBtn');
+    await player.Wait(1);
+    expect([wasSeen, IsSeen('PhoneMainView'), IsSeen('DialogueView')]).toEqual([true, false, false]);
+});
+
+test('the talk goes on without the player who reads further up', async () => {
+    await start();
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
+    PhoneDataMgr.Instance.State = PhoneState.Connected;
+    PhoneDataMgr.Instance.NewMessage = true;
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('新郎是不是有点眼熟');
+    expect(await player.Reads('结婚啦？恭喜恭喜')).toBe(false);
+    await player.Drag('ScrollView', { x: 0, y: -300 });
+    await player.Drag('ScrollView', { x: 0, y: -300 });
+    await player.Wait(2);
+    await player.Read('结婚啦？恭喜恭喜');
+    await player.Tap('SkipScrollBtn');
+    await player.Read('都转完了');
 });
 
 test('a leak locks the phone until it is looked at; the right photos answer it, and the story waits for the phone', async () => {

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { BrowserHands } from './BrowserHands';
+import { SaveAt } from './Saves';
+import { PlayOn } from './walks/Story';
+
+test('the first talk, and all that follows in the corridor, with a real pointer', { timeout: 300_000 }, async () => {
+    const store = await SaveAt('Corridor');
+    const { hands, player } = await BrowserHands.Start();
+    await hands.Remember(store);
+    await hands.Restart();
+    await player.Continue();
+    await PlayOn(player, 'OpenComputer');
+    await player.ExpectAt('C1RecordingStudio_W1');
+    expect(hands.errors).toEqual([]);
+    await player.Close();
+});
