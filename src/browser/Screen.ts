@@ -2,6 +2,7 @@ import { autoDetectRenderer, Container, type Renderer, WebGLRenderer } from 'pix
 import type { Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
+import { Backdrop } from './Backdrop';
 import { Body } from './Body';
 import type { Painter } from './Painter';
 import { SetTrouble } from './Trouble';
@@ -16,6 +17,7 @@ const Patience = 5000;
 export class Screen {
     private readonly _frame = new Container();
     private readonly _body: Body;
+    private readonly _backdrop: Backdrop;
     private _scale = 1;
     private _turned = false;
     private _density = 0;
@@ -31,6 +33,7 @@ export class Screen {
         this._body = new Body(_painter);
         this._frame.addChild(this._body.View);
         _place.append(_renderer.canvas);
+        this._backdrop = new Backdrop(_place);
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
         // It also calls at once.
         new ResizeObserver(() => this.Fit()).observe(_place);
@@ -66,10 +69,11 @@ export class Screen {
         if (this._density !== window.devicePixelRatio) this.Fit();
         if (this._lost) return;
         this._painter.NextFrame();
-        if (!this._body.Copy(stage.Root) && !this._resized) return;
+        if (!this._body.Copy(stage.Root) && !this._resized && !this._backdrop.IsDue) return;
         this.ShowCursor();
         this._resized = false;
         this._renderer.render(this._frame);
+        this._backdrop.Follow(this._renderer.canvas);
     }
 
     private async Recover() {

@@ -64,6 +64,11 @@ export class ItemDataMgr extends ArchivedData<Readonly<Record<string, unknown>>>
         return this._selected !== undefined && this.Has(this._selected);
     }
 
+    /** How many were ever picked up in this game. */
+    get PickedCount() {
+        return this._records.size;
+    }
+
     /** Whether the player holds it. */
     Has(id: ItemDefine) {
         return this._items.includes(id);

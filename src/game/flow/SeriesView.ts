@@ -9,13 +9,15 @@ import { TIP } from '../../view/Tip';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 
-/** Shows the two games before this one and leads to them, as far as the platform lets us. */
+/** Shows the two games before this one and leads to them, as far as the platform lets us: else it only speaks of them. */
 class SeriesViewCtrl extends UIBaseCtrl<SeriesViewModel> {
     OnShow() {
-        const { QLM1Btn, QLM2Btn } = this.ViewModel;
+        const { QLM1Btn, QLM2Btn, Go1, Go2 } = this.ViewModel;
         this.OnClick('BackBtn', () => this.Context.UI.Close(UIKeys.SeriesView));
         this.OnClick('QLM1Btn', () => GotoUrl(EParamKeys.QLM1_URL));
         this.OnClick('QLM2Btn', () => GotoUrl(EParamKeys.QLM2_URL));
+        Go1.Active = AddressOf(EParamKeys.QLM1_URL) !== undefined;
+        Go2.Active = AddressOf(EParamKeys.QLM2_URL) !== undefined;
         if (!Platform.IsiOS) return;
         QLM1Btn.Interactable = AddressOf(EParamKeys.QLM1_URL) !== undefined;
         QLM2Btn.Interactable = AddressOf(EParamKeys.QLM2_URL) !== undefined;

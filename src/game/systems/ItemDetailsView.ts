@@ -35,6 +35,7 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
         this.OnClick('MaskCloseBtn', this.Close);
         this.OnClick('TipBtn', () => this.AskForTip(intent.ItemId));
         this.OnClick('DetailBtn', () => this.Enlarge(intent.ItemId));
+        this.ViewModel.FirstItem.Active = intent.IsPicked && ItemDataMgr.Instance.PickedCount === 1;
         this.Fill(intent.ItemId);
     }
 
