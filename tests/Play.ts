@@ -90,21 +90,22 @@ export class Player {
 
     /** Closes whatever lies open over the wall, and turns until that wall is there. */
     async GoTo(wall: string) {
-        for (let turns = 0; turns < 8; turns++) {
+        let turns = 0;
+        const arrive = async () => {
             await this.PutAway();
-            if (await this.Sees(wall)) return;
-            await this.Tap('RightBtn');
-            // The last wall goes when the next has come.
-            await this.Reach('RightBtn');
-        }
-        this.Fail(`turned all around, but ${wall} is not here`);
+            if (await this.Sees(wall)) return true;
+            if (await this.CanTap('RightBtn')) {
+                if (turns++ === 8) this.Fail(`turned all around, but ${wall} is not here`);
+                await this.Tap('RightBtn');
+            } else if (await this.IsDistracted?.()) throw new BrokenOff(wall);
+            return false;
+        };
+        await this.WaitFor(arrive, this._hands.Patience, async () => `found no way to ${wall}`);
     }
 
-    /** Leaves close-ups and the phone. */
+    /** Leaves close-ups and the phone, as soon as there is a way out. */
     async PutAway() {
-        for (let exit = await this.FirstInReach(exits); exit; exit = await this.FirstInReach(exits)) {
-            await this.Tap(exit);
-        }
+        for (const exit of exits) while (await this.Sees(exit)) await this.Tap(exit);
     }
 
     /** Taps a field and writes a line into it. */

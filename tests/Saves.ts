@@ -1,11 +1,13 @@
-import { mkdirSync, readdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { HeadlessHands } from './HeadlessHands';
-import { PlayOn, type Turn } from './walks/Story';
+import type { Rule } from './walks/Rule';
+import { type Chapter, chapters, EndOf, PlayOn, type Turn } from './walks/Story';
 
 const root = join(import.meta.dirname, '..');
-const folder = join(root, 'build/saves');
+/** Beside the assets, where the developer panel reads them; no index lists them, and no release takes them along. */
+const folder = join(root, 'build/assets/Cheat/Saves');
 
 /** What a game is made of: a save that is older than any of it is played anew. */
 const sources = ['src', 'build/assets', 'tests/walks'];
@@ -35,6 +37,18 @@ async function PlayTo(goal: Turn) {
     await player.Close();
 }
 
+/** Leaves the saves of all turns that can be played today, and a list of them. */
+export async function WriteSaves() {
+    const names = Object.keys(chapters) as Chapter[];
+    const last = names.at(-1);
+    if (last) await SaveAt(EndOf(last));
+    const list = names.flatMap((chapter) =>
+        Object.entries(chapters[chapter]).map(([name, { hint }]: [string, Rule]) => ({ name, chapter, hint })),
+    );
+    const played = list.filter(({ name }) => existsSync(pathOf(name as Turn)));
+    writeFileSync(join(folder, 'index.json'), JSON.stringify(played));
+}
+
 /** Others may read or write the same save at this moment. */
 function Keep(turn: Turn, store: MemoryStore) {
     mkdirSync(folder, { recursive: true });
@@ -52,5 +66,6 @@ function IsFresh(turn: Turn) {
     const files = sources.flatMap((source) =>
         readdirSync(join(root, source), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile()),
     );
-    return !!save && files.every((file) => statSync(join(file.parentPath, file.name)).mtimeMs < save.mtimeMs);
+    const played = files.filter((file) => file.parentPath !== folder);
+    return !!save && played.every((file) => statSync(join(file.parentPath, file.name)).mtimeMs < save.mtimeMs);
 }

@@ -38,10 +38,13 @@ export function WriteModels(root: string, drawings: readonly Modelled[], compone
 /** Rooms of the house whose code comes with their screens, their components too. */
 const late = /^src\/(chapters|game\/phone|game\/minigames)\//;
 
+/** What only developers see registers itself: a released game must not know of it. */
+const unreleased = /^src\/(browser|devtools)\//;
+
 /** The component classes by name that are there from the start. */
 export function WriteComponents(root: string, components: ComponentTable) {
     const names = [...components.values()]
-        .filter(({ file, abstract }) => !abstract && !file.startsWith('src/browser/') && !late.test(file))
+        .filter(({ file, abstract }) => !abstract && !unreleased.test(file) && !late.test(file))
         .map(({ name }) => name);
     WriteChanged(
         join(root, 'build/generated/components.ts'),
@@ -71,7 +74,7 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
     const bundles = new Map<string, string[]>();
     const files = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' }).sort();
     for (const file of files) {
-        if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
+        if (!file.endsWith('.ts') || file.endsWith('.test.ts') || unreleased.test(`src/${file}`)) continue;
         const text = readFileSync(join(root, 'src', file), 'utf8');
         const keys = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)].map(
             ([, key]) => key,

@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { extname, join, normalize, relative } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
@@ -7,6 +8,17 @@ import { BuildFonts } from './font';
 const folder = 'build/assets';
 const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 'font/woff2' };
 
+/** Drawings and saves of the developer panel: only the development server and a build with its flag have them. */
+const panel = /^Cheat\b/;
+
+/** Plays the story as far as it goes, in a program of its own: what can be played changes while the server runs. */
+function makeSaves() {
+    return new Promise<void>((done) => {
+        const game = spawn(process.execPath, ['--import', 'tsx', 'tools/saves.ts'], { stdio: 'inherit' });
+        game.on('close', () => done());
+    });
+}
+
 /** Lets the page read the compiled assets, and reloads it when an artist saves a drawing. */
 export function ServeAssets(): Plugin {
     return {
@@ -14,6 +26,7 @@ export function ServeAssets(): Plugin {
         async buildStart() {
             report(BuildAssets());
             await BuildFonts();
+            if (process.env.VITE_PANEL) await makeSaves();
         },
         transformIndexHtml: {
             order: 'post',
@@ -27,6 +40,9 @@ export function ServeAssets(): Plugin {
             ],
         },
         configureServer(server) {
+            server.middlewares.use('/assets/Cheat/Saves/index.json', (_request, _response, next) => {
+                void makeSaves().then(next);
+            });
             server.middlewares.use((request, response, next) => {
                 const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
                 if (!path.startsWith('/assets/')) return next();
@@ -44,7 +60,9 @@ export function ServeAssets(): Plugin {
             for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
                 if (!entry.isFile()) continue;
                 const path = join(entry.parentPath, entry.name);
-                const fileName = join('assets', path.slice(folder.length + 1));
+                const asset = path.slice(folder.length + 1);
+                if (panel.test(asset) && !process.env.VITE_PANEL) continue;
+                const fileName = join('assets', asset);
                 this.emitFile({ type: 'asset', fileName, source: readFileSync(path) });
             }
         },

@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util';
 import { BrowserHands } from '../tests/BrowserHands';
-import BuildPage from '../tests/BuildPage';
+import { BuildPage } from '../tests/BuildPage';
 import { HeadlessHands } from '../tests/HeadlessHands';
 import { Player } from '../tests/Play';
 import { SaveAt } from '../tests/Saves';

@@ -97,6 +97,7 @@ class Page implements SystemPort {
     readonly name = 'browser';
     readonly languages = navigator.languages;
     readonly url = location.href;
+    readonly isDevelopment = import.meta.env.DEV || import.meta.env.VITE_PANEL !== undefined;
     readonly settings = {
         gatewayUrl: import.meta.env.VITE_GATEWAY_URL ?? '',
         gatewayProduct: import.meta.env.VITE_GATEWAY_PRODUCT ?? '',

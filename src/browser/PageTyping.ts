@@ -1,4 +1,5 @@
 import type { TypedLine, TypingPort } from '../engine/Host';
+import { LineHeight } from '../engine/text/Metrics';
 import { Lay, type Window } from './Lay';
 
 /**
@@ -18,7 +19,8 @@ export class PageTyping implements TypingPort {
 
     Begin(line: TypedLine) {
         this._end?.();
-        const input = document.createElement('input');
+        const input = document.createElement(line.lines ? 'textarea' : 'input');
+        const field: HTMLElement = input;
         dress(input, line);
         input.value = line.text;
         let open = true;
@@ -40,12 +42,13 @@ export class PageTyping implements TypingPort {
         this._end = end;
         input.addEventListener('input', () => line.changed(input.value));
         input.addEventListener('blur', end);
-        input.addEventListener('keydown', (event) => {
+        field.addEventListener('keydown', (event) => {
             // The keys belong to the line, not to the game.
             event.stopPropagation();
             // The return key that takes a Chinese word over is not the line's end.
-            if (event.isComposing || (event.key !== 'Enter' && event.key !== 'Escape')) return;
-            if (event.key === 'Enter') line.submitted();
+            const isReturn = event.key === 'Enter' && !line.lines;
+            if (event.isComposing || (!isReturn && event.key !== 'Escape')) return;
+            if (isReturn) line.submitted();
             end();
         });
         lay();
@@ -58,15 +61,20 @@ export class PageTyping implements TypingPort {
 }
 
 /** Looks like the line that it hides. */
-function dress(input: HTMLInputElement, { field, label, hint, maxLength, digits }: TypedLine) {
+function dress(
+    input: HTMLInputElement | HTMLTextAreaElement,
+    { field, label, hint, maxLength, digits, lines }: TypedLine,
+) {
     input.maxLength = maxLength;
     input.placeholder = hint;
     input.inputMode = digits ? 'numeric' : 'text';
     input.autocomplete = 'off';
     input.spellcheck = false;
     input.enterKeyHint = 'done';
-    const { x, width, height } = field.Box;
+    const { x, y, width, height } = field.Box;
     const isLeft = label.Align === 'left';
+    const top = lines ? y + height - label.Node.BoxIn(field).y - label.Node.Height : 0;
+    const left = isLeft ? label.Node.BoxIn(field).x - x : 0;
     Object.assign(input.style, {
         position: 'fixed',
         left: '0',
@@ -74,15 +82,17 @@ function dress(input: HTMLInputElement, { field, label, hint, maxLength, digits 
         boxSizing: 'border-box',
         width: `${width}px`,
         height: `${height}px`,
-        padding: isLeft ? `0 0 0 ${label.Node.X - x}px` : '0',
+        padding: `${top}px 0 0 ${left}px`,
         textAlign: label.Align,
         transformOrigin: '0 0',
         border: 'none',
         outline: 'none',
         background: 'none',
+        resize: 'none',
+        tabSize: '4',
         color: label.Color,
         caretColor: label.Color,
-        font: `${label.Size}px Evening, sans-serif`,
+        font: `${label.Size}px/${lines ? LineHeight : 'normal'} Evening, sans-serif`,
         userSelect: 'text',
     });
 }

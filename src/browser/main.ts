@@ -27,6 +27,11 @@ async function start(place: HTMLElement) {
         StartGame(host);
         if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
+    // These words are known when the page is built: a released one has nothing behind them.
+    if (import.meta.env.DEV || import.meta.env.VITE_PANEL) {
+        const isWanted = !drawing && (!wishes.has('play') || wishes.has('panel'));
+        if (isWanted) (await import('../devtools/cheat/Panel')).BringPanel();
+    }
     if (clock) clock.AwaitCode();
     else RunFrames(() => screen?.Draw());
     // Words in a plain font are better than no picture.

@@ -1,4 +1,4 @@
 /** What Vite takes from the environment when it builds the page. */
 interface ImportMeta {
-    readonly env: Readonly<Partial<Record<`VITE_${string}`, string>>>;
+    readonly env: Readonly<Partial<Record<`VITE_${string}`, string>> & { DEV: boolean }>;
 }

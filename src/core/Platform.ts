@@ -11,6 +11,11 @@ export class Platform {
         return Platform.Current === 'browser' || Platform.Current === 'test';
     }
 
+    /** A build for developers, who may skip what players must see. */
+    static get IsEditorPage() {
+        return host.system.isDevelopment;
+    }
+
     static get IsAndroid() {
         return Platform.Current === 'android';
     }

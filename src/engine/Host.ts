@@ -130,6 +130,8 @@ export interface TypedLine {
     readonly maxLength: number;
     /** A phone offers its figures first. */
     readonly digits: boolean;
+    /** The return key begins a new line, and the words stand from the top down. */
+    readonly lines: boolean;
     changed(text: string): void;
     /** The return key; the end follows. */
     submitted(): void;
@@ -196,6 +198,8 @@ export interface Settings {
 
 /** The window, the page and the device around the game. */
 export interface SystemPort {
+    /** Somebody works on the game here: what only developers may do is allowed. */
+    readonly isDevelopment: boolean;
     readonly events: Emitter<SystemEvents>;
     /** While anything is missing, the place says so and offers a fresh start, without any file of the game. */
     readonly missing: Missing;

@@ -1,4 +1,5 @@
 import { Log } from '../core/Log';
+import { Platform } from '../core/Platform';
 import { Singleton } from '../core/Singleton';
 import { PersistenceKeys } from '../data/PersistenceKeys';
 import { ArchivedRecord } from './ArchivedRecord';
@@ -58,6 +59,12 @@ export class GuidanceDataMgr extends ArchivedRecord<ReturnType<typeof NewPlayer>
     NewGameStepForceSetup(step: NewGameGuideStep) {
         this.Change({ _newGameStep: step });
         Log.Info(`当前新手引导步骤:${step}`);
+    }
+
+    /** For the developer panel: both tutorials are behind the player. */
+    CheatStepCompleted() {
+        if (!Platform.IsEditorPage) return;
+        this.Change({ _newGameStep: NewGameGuideStep.END, _corridorStep: CorridorGuideStep.END });
     }
 
     /** Goes on to a step, but only from the one before it. */

@@ -113,6 +113,14 @@ export class ItemDataMgr extends ArchivedData<Readonly<Record<string, unknown>>>
         else LogUnknown(id);
     }
 
+    /** For the developer panel: as if it had never been found. */
+    Forget(id: ItemDefine) {
+        this._records.delete(id);
+        this._items = this._items.filter((other) => other !== id);
+        if (this.IsSelected(id)) this.UnselectItem();
+        this.Dirty = true;
+    }
+
     /** The end of a chapter: nothing that was found so far is of use any more. */
     Clean() {
         for (const id of this._records.keys()) this.Record(id, true);

@@ -21,6 +21,8 @@ export class UIInputField extends Component {
     protected _maxLength = 20;
     /** A phone offers its figures first. */
     protected _digits = false;
+    /** More than one line can be typed. */
+    protected _lines = false;
     private _text = '';
     private _hint = { text: '', color: '' };
     private _typing: { End(): void } | null = null;
@@ -62,6 +64,7 @@ export class UIInputField extends Component {
             hint: this._hint.text,
             maxLength: this._maxLength,
             digits: this._digits,
+            lines: this._lines,
             changed: (text) => {
                 this._text = text;
                 this.Node.Emit(UIInputField.EventTextChanged, this);

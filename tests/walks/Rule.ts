@@ -8,13 +8,14 @@ import type { Player } from '../Play';
  *     if (await player.Sees('LaundryBtn')) await player.Take('LaundryBtn');
  */
 export interface Rule {
+    readonly hint?: HintDefine;
     readonly IsDue: (player: Player) => Promise<boolean>;
     readonly Do: (player: Player) => Promise<void>;
 }
 
 /** How a hint is followed. It is done when the game gives another one. */
 export function OnHint(hint: HintDefine, follow: Rule['Do']): Rule {
-    return { IsDue: async (player) => (await player.AskHint()) === hint, Do: follow };
+    return { hint, IsDue: async (player) => (await player.AskHint()) === hint, Do: follow };
 }
 
 /** What is done at a screen for which there is no hint. */

@@ -95,6 +95,10 @@ export class Assets {
         return this._assets.size;
     }
 
+    get All(): Iterable<Asset> {
+        return this._assets.values();
+    }
+
     private Read(path: string, file: string, entry: AssetEntry, ready: Done<Asset>) {
         if (entry.kind === 'json')
             this.ReadJson(file, (error, json) => ready(error, error ? null : new JsonAsset(path, json)));

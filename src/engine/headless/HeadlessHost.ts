@@ -108,6 +108,7 @@ export class FakeSystem implements SystemPort {
     readonly url = 'https://game.test/';
     settings: Settings = { gatewayUrl: '', gatewayProduct: '', gatewayToken: '' };
     calm = false;
+    isDevelopment = false;
     fullScreen = false;
     readonly opened: string[] = [];
     readonly pictures: { width: number; height: number; pixels: Uint8ClampedArray }[] = [];

@@ -4,6 +4,7 @@ import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { ClockType } from '../../../core/Clock';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
+import { Platform } from '../../../core/Platform';
 import type { Timer } from '../../../core/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import type { SoundClip } from '../../../engine/Host';
@@ -56,6 +57,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     OnShow(request: DialogueIntent) {
         const { AutoPlaySwitch, DialogueAudio } = this.ViewModel;
         this.OnClick('NextBtn', this.OnNext);
+        this.OnClick('SkipBtn', this.OnSkip);
         this.OnNode(AutoPlaySwitch.Node, UISwitch.EventType.StateChanged, this.OnAutoPlayChanged);
         this.OnSignal(DialogueAudio.OnLoaded, this.OnVoiceLoaded);
         this.OnSignal(DialogueAudio.OnEnded, () => this.Release('voice'));
@@ -130,6 +132,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
             return;
         }
         this._queue = queue;
+        this.ViewModel.SkipBtn.Node.Active = Platform.IsEditorPage && queue.length > 0 && !row.Options.length;
         const begun = this.Timer.GetNowTime(ClockType.Client);
         const audioEvent = request.audioEvents.get(row.Id);
         const telling: Telling = { row, begun, holds: new Set(['start']), audioEvent, hasEnded: false };
@@ -227,6 +230,13 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         // The voice speaks on, but the next tap need not wait for it.
         telling.holds.delete('voice');
         this.RefreshMoreSign();
+    }
+
+    /** For developers: the next question, or the last row, at once. */
+    private OnSkip() {
+        while (this._queue.length > 1 && !this._queue[0]?.Options.length) this._queue = this._queue.slice(1);
+        this.StartRow();
+        this.ViewModel.Typewriter.Done();
     }
 
     private OnAutoPlayChanged() {
