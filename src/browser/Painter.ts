@@ -1,4 +1,5 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import type { Box } from '../engine/DisplayNode';
 import type { PieceData } from '../engine/Drawing';
 import type { PicturePort, Sheet } from '../engine/Host';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
@@ -46,6 +47,8 @@ export class Painter implements PicturePort {
     private _fonts = 0;
     private _frame = 0;
     private _upload?: (source: ImageSource) => void;
+    /** Gives what stands there on the screen, as the address of a picture; the screen brings it. */
+    Camera: (box: Box) => Promise<string> = async () => '';
 
     /** Device pixels a design unit. What is already painted follows when the window has come to rest. */
     set Scale(scale: number) {
@@ -99,6 +102,28 @@ export class Painter implements PicturePort {
         const painted = this._painted.get(sheet);
         this._painted.delete(sheet);
         painted?.Free();
+    }
+
+    Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void) {
+        this.Photograph(box).then(
+            (picture) => done(null, picture),
+            (error) => done(error instanceof Error ? error : new Error('nothing can be photographed'), null),
+        );
+    }
+
+    /** From then on it is a sheet like any other, and can be painted anew. */
+    private async Photograph(box: Box) {
+        const { width, height } = box;
+        const image = `<image width="${width}" height="${height}" href="${await this.Camera(box)}"/>`;
+        const around = [-width / 2, -height / 2, width, height] as const;
+        const picture: Sheet = {
+            path: 'photograph',
+            svg: `<svg xmlns="http://www.w3.org/2000/svg">${image}</svg>`,
+            size: [width, height],
+            pieces: [{ sheet: [0, 0, width, height], at: [...around], box: [...around] }],
+        };
+        await this.Paint(picture);
+        return picture;
     }
 
     Texture(sheet: Sheet, piece: PieceData) {

@@ -1,5 +1,5 @@
-import { autoDetectRenderer, Container, type Renderer, WebGLRenderer } from 'pixi.js';
-import type { Point } from '../engine/DisplayNode';
+import { autoDetectRenderer, Container, Rectangle, type Renderer, WebGLRenderer } from 'pixi.js';
+import type { Box, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
 import { Backdrop } from './Backdrop';
@@ -32,6 +32,7 @@ export class Screen {
     ) {
         this._body = new Body(_painter);
         this._frame.addChild(this._body.View);
+        _painter.Camera = (box) => this.Photograph(box);
         _place.append(_renderer.canvas);
         this._backdrop = new Backdrop(_place);
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
@@ -74,6 +75,12 @@ export class Screen {
         this._resized = false;
         this._renderer.render(this._frame);
         this._backdrop.Follow(this._renderer.canvas);
+    }
+
+    private Photograph({ x, y, width, height }: Box) {
+        const frame = new Rectangle(x, -y - height, width, height);
+        const resolution = this._painter.Scale;
+        return this._renderer.extract.base64({ target: this._body.View, frame, resolution, format: 'jpg' });
     }
 
     private async Recover() {

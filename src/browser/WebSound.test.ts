@@ -44,9 +44,15 @@ async function expectInStep() {
     await page.waitForFunction('hear().level > 0.01');
     // What the ear holds may be half from before.
     await page.evaluate('wait(150)');
-    const { hertz, time } = (await page.evaluate('({ ...hear(), time: voice.time })')) as Record<string, number>;
-    const behind = (time ?? 0) - ((hertz ?? 0) / 300 - 1);
+    const { hertz, time, heard } = (await page.evaluate(
+        '({ ...hear(), time: voice.time, heard: voice.heard })',
+    )) as Record<string, number>;
+    const step = (hertz ?? 0) / 300 - 1;
+    const behind = (time ?? 0) - step;
     expect(behind > -0.1 && behind < 2, `${hertz} Hz at ${time} s`).toBe(true);
+    // What reaches the ear it knows exactly: each step lasts a second.
+    const into = (heard ?? 0) - step;
+    expect(into > -0.1 && into < 1.2, `${hertz} Hz, said to be at ${heard} s`).toBe(true);
 }
 
 test('what plays before the first touch is heard from its place afterwards', async () => {

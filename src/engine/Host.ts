@@ -1,5 +1,5 @@
 import type { Clock } from './Clock';
-import type { DisplayNode } from './DisplayNode';
+import type { Box, DisplayNode } from './DisplayNode';
 import type { PieceData } from './Drawing';
 import type { Emitter } from './Emitter';
 import type { Missing } from './Missing';
@@ -44,6 +44,8 @@ export interface PicturePort {
     /** Whether it can be shown at once: what nobody has seen for long may have had to make room. */
     IsReady(sheet: Sheet): boolean;
     Release(sheet: Sheet): void;
+    /** A picture of what is seen there now, as a sheet of one piece that can be shown at once. */
+    Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void): void;
 }
 
 /** The compiled assets, by path from their root: "Common/index.json". */

@@ -1,5 +1,6 @@
 import { Clock } from '../Clock';
-import type { DisplayNode } from '../DisplayNode';
+import type { Box, DisplayNode } from '../DisplayNode';
+import type { PieceData } from '../Drawing';
 import { Emitter } from '../Emitter';
 import type {
     AssetFiles,
@@ -80,6 +81,12 @@ class NoPictures implements PicturePort {
     }
 
     Release() {}
+
+    Capture({ width, height }: Box, done: (error: Error | null, picture: Sheet | null) => void) {
+        const around: PieceData['box'] = [-width / 2, -height / 2, width, height];
+        const pieces = [{ sheet: around, at: around, box: around }];
+        this._clock.After(0, () => done(null, { path: 'photograph', svg: '', size: [width, height], pieces }));
+    }
 }
 
 /** A network on which a test answers, and nobody does until then. */

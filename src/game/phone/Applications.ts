@@ -4,6 +4,7 @@ import { CallingApplicationCtrl } from './CallingApplicationCtrl';
 import { CameraApplicationCtrl } from './CameraApplicationCtrl';
 import { ChatRoomApplicationCtrl } from './ChatRoomApplicationCtrl';
 import { ConstellationApplicationCtrl } from './ConstellationApplicationCtrl';
+import { HackerPopupCtrl } from './HackerPopupCtrl';
 import { IncomingCallApplicationCtrl } from './IncomingCallApplicationCtrl';
 import { NetSettingApplicationCtrl } from './NetSettingApplicationCtrl';
 import { ApplicationDefine } from './PhoneMainIntent';
@@ -31,6 +32,7 @@ export const applications: Readonly<Record<number, AppInfo>> = {
     [ApplicationDefine.Constellation]: App('ConstellationApplicationView', ConstellationApplicationCtrl),
     [ApplicationDefine.NetSetting]: App('NetSettingApplicationView', NetSettingApplicationCtrl),
     [ApplicationDefine.Robot]: App('RobotApplicationView', RobotApplicationCtrl),
+    [ApplicationDefine.Hacker]: App('HackerPopupView', HackerPopupCtrl),
     [ApplicationDefine.Calling]: App('CallingApplicationView', CallingApplicationCtrl),
     [ApplicationDefine.Recorder]: App('RecorderApplicationView', RecorderApplicationCtrl),
     [ApplicationDefine.IncomingCall]: App('IncomingCallApplicationView', IncomingCallApplicationCtrl),

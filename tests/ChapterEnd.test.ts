@@ -1,0 +1,85 @@
+import { afterEach, expect, test } from 'vitest';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../src/state/ChapterType';
+import { ItemDataMgr } from '../src/state/ItemDataMgr';
+import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { StartAfterChapter } from './BetweenChapters';
+import type { Player } from './Play';
+import { StartWithPhone } from './StartWithPhone';
+
+let player: Player;
+afterEach(() => player.Close());
+
+/** In a room of that chapter, with the thief's message on the phone. */
+async function startAtEndOf(chapter: ChapterType) {
+    player = await StartWithPhone();
+    await player.Tap('PhoneMainView/CloseBtn');
+    AppDataMgr.Instance.CurrentChapter = chapter;
+    PhoneDataMgr.Instance.NeedPopupHacker = true;
+    await player.Wait(1.1);
+    await player.Tap('PhoneBtn');
+}
+
+const { Chapter1, Chapter2, Chapter3, Chapter4, Chapter5 } = ChapterType;
+
+test.each([
+    [Chapter1, Chapter2, ChapterTransitionType.Chapter2, PhoneState.C1Transition, EMusicGuidance.FIRST],
+    [Chapter2, Chapter3, ChapterTransitionType.Chapter3, PhoneState.C2Transition, EMusicGuidance.NONE],
+    [Chapter3, Chapter4, ChapterTransitionType.Chapter4, PhoneState.C3Transition, EMusicGuidance.NONE],
+    [Chapter4, Chapter5, ChapterTransitionType.Chapter5, PhoneState.Guide, EMusicGuidance.NONE],
+    [Chapter5, Chapter5, ChapterTransitionType.None, PhoneState.Guide, EMusicGuidance.NONE],
+])('the link at the end of chapter %i leads on to chapter %i', async (chapter, next, transition, phone, guidance) => {
+    await startAtEndOf(chapter);
+    await player.Tap('HackerPopupView/ViewBtn');
+    await player.See('MusicGameView');
+    const { CurrentChapter, CurrentTransitionType, MusicGameGuidance } = AppDataMgr.Instance;
+    const { State, NeedPopupHacker } = PhoneDataMgr.Instance;
+    expect([CurrentChapter, CurrentTransitionType, MusicGameGuidance, State, NeedPopupHacker]).toEqual([
+        next,
+        transition,
+        guidance,
+        phone,
+        false,
+    ]);
+    expect(ItemDataMgr.Instance.Items).toEqual([]);
+});
+
+test('whenever the game is killed on the way, the player stands in one chapter or in the next', async () => {
+    const places = new Set<string>();
+    for (let moment = 0; moment < 1.6; moment += 0.2) {
+        await startAtEndOf(Chapter1);
+        await player.Tap('HackerPopupView/ViewBtn');
+        await player.Wait(moment);
+        await player.Restart();
+        await player.Tap('ContinueBtn');
+        while (await player.Sees('LoginView')) await player.Wait(0.1);
+        const isNext = AppDataMgr.Instance.CurrentChapter === Chapter2;
+        if (!isNext) await player.Tap('PhoneBtn');
+        await player.See(isNext ? 'MusicGameView' : 'HackerPopupView');
+        places.add(`${isNext} ${PhoneDataMgr.Instance.NeedPopupHacker} ${ItemDataMgr.Instance.Items.length > 0}`);
+        await player.Close();
+    }
+    expect(places.size).toBe(2);
+});
+
+test('a sticker, a teaser of ten seconds, and the corridor, in which the phone has news', async () => {
+    player = await StartAfterChapter(Chapter1);
+    AppDataMgr.Instance.SetMusicGameFailed();
+    await player.Wait(1.1);
+    await player.Restart();
+    await player.Tap('ContinueBtn');
+    await player.Tap('SkipBtn');
+    await player.Tap('Alert/RightBtn');
+    await player.Read('第一章已结束');
+    await player.Tap('ShowAdBtn');
+    await player.Read('安婕');
+    expect(await player.Sees('PhoneMainView')).toBe(false);
+    await player.ExpectAt('ChapterTransitionCorridorView');
+    await player.Wait(3);
+    expect(await player.Sees('ChapterTransitionView')).toBe(false);
+    await player.See('ChatRoomApplicationView');
+    // Whoever comes back sees the teaser again, but not the offer.
+    await player.Restart();
+    await player.Tap('ContinueBtn');
+    await player.ExpectAt('ChapterTransitionView');
+});
