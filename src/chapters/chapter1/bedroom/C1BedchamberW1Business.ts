@@ -1,17 +1,10 @@
 import { ItemDefine } from '../../../data/ItemDefine';
 import { GiftType } from '../../../state/C1Progress';
 import { C1, ChapterBusiness } from '../C1';
+import { gifts, IsWhole } from './Gifts';
 
 /** Where the slider has to stop, as a part of its track. The drawing shows it as a bright notch. */
 const SliderWindow = { from: 0.78, to: 0.86 };
-
-/** How each gift sounds when it breaks, and what the record then says. */
-const gifts = {
-    [GiftType.COSMETICS]: { sound: 'AUDIO_102', broken: 'GIFT_HIT_COSMETICS' },
-    [GiftType.RABBIT_DOLL]: { sound: 'AUDIO_103', broken: 'GIFT_HIT_RABBIT_DOLL' },
-    [GiftType.PERFUME]: { sound: 'AUDIO_104', broken: 'GIFT_HIT_PERFUME' },
-    [GiftType.FLOWER]: { sound: 'AUDIO_104', broken: 'GIFT_HIT_FLOWER' },
-} as const;
 
 /** The pink, the blue and the yellow shoe. */
 const shoes = {
@@ -49,8 +42,8 @@ export class C1BedchamberW1Business extends ChapterBusiness {
     }
 
     private Hit(gift: GiftType, shoe: Shoe) {
+        if (!IsWhole(gift)) return;
         const { sound, broken } = gifts[gift];
-        if (C1.Has(broken)) return;
         C1.Sound(sound);
         C1.Add(broken);
         if (gift === GiftType.FLOWER) {

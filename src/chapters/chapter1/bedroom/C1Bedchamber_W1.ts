@@ -1,8 +1,10 @@
 import type { C1Bedchamber_W1Model } from '#models';
 import { OpenMap } from '../../../game/flow/map/OpenMap';
+import { GiftType } from '../../../state/C1Progress';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W1StoryCtrl } from './C1Bedchamber_W1Story';
+import { IsWhole } from './Gifts';
 
 /** The bedroom's first wall: a locked door, a parcel, a pile of gifts and two posters. */
 export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
@@ -18,10 +20,10 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     private Refresh() {
         const { ExpressBoxOpen, Cosmetics, RabbitDoll, Perfume, Flower } = this.ViewModel;
         ExpressBoxOpen.Active = C1.Has('EXPRESS_BOX_OPEN');
-        Cosmetics.Active = !C1.Has('GIFT_HIT_COSMETICS');
-        RabbitDoll.Active = !C1.Has('GIFT_HIT_RABBIT_DOLL');
-        Perfume.Active = !C1.Has('GIFT_HIT_PERFUME');
-        Flower.Active = !C1.Has('GIFT_HIT_FLOWER');
+        Cosmetics.Active = IsWhole(GiftType.COSMETICS);
+        RabbitDoll.Active = IsWhole(GiftType.RABBIT_DOLL);
+        Perfume.Active = IsWhole(GiftType.PERFUME);
+        Flower.Active = IsWhole(GiftType.FLOWER);
     }
 
     /** Who has not been led through the corridor yet must go there, and not to the map. */

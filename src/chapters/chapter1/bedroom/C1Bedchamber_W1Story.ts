@@ -1,11 +1,12 @@
 import type { C1Bedchamber_W1Model } from '#models';
 import { GuidanceContinue } from '../../../game/systems/guidance/Guidance';
 import { GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
+import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
-import { C1, C1Ctrl } from '../C1';
+import { C1, C1Ctrl, UIKeys } from '../C1';
 import { PointAt } from './PointAt';
 
 /** What the player lives through at this wall: waking up, the tutorial's first steps, and the end of the chapter. */
@@ -65,9 +66,10 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
         this.TellEnd();
     }
 
-    /** The bug is smashed, and the hacker answers. */
+    /** The bug is smashed, and the hacker answers, as soon as the player has turned from the gifts. */
     private TellEnd() {
-        if (!C1.Has('GIFT_HIT_FLOWER') || C1.Told('STORY_10')) return;
+        const isAtGifts = AppDataMgr.Instance.Nears.includes(UIKeys.C1Bedchamber_W1GiftView.name);
+        if (isAtGifts || !C1.Has('GIFT_HIT_FLOWER') || C1.Told('STORY_10')) return;
         C1.Story('STORY_10')
             .OnCompleted(() => {
                 PhoneDataMgr.Instance.NeedPopupHacker = true;

@@ -1,0 +1,120 @@
+import type { C1Bedchamber_W1GiftEquipmentViewModel } from '#models';
+import { AchievementDefine } from '../../../data/AchievementDefine';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { GiftType } from '../../../state/C1Progress';
+import { ItemDataMgr } from '../../../state/ItemDataMgr';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { IsWhole } from './Gifts';
+
+const shoes = ['ITEM_12', 'ITEM_13', 'ITEM_14'] as const;
+type Tool = (typeof shoes)[number] | 'ITEM_16';
+
+/** Seconds until the detector screams, and for how long one looks at what was in the flower. */
+const Search = 0.5;
+const Look = 2;
+
+/** One gift, and what the player holds: a shoe breaks it, the detector listens to it. */
+export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1GiftEquipmentViewModel> {
+    /** What is moving towards the gift. */
+    private _tool: Tool | null = null;
+
+    OnShow() {
+        this.OnClick('GiftBtn', this.Try);
+        this.OnClick('CloseBtn', () => C1.CloseNear('C1Bedchamber_W1GiftEquipmentView'));
+        this.OnNode(this.ViewModel.Ani.Node, UIAnimation.EventFinished, this.OnTried);
+        this.OnFlag('GIFT_CHECK_COMPLETED', this.TellOfScream);
+        this.OnFlag('GIFT_HIT_FLOWER', this.LeaveSoon);
+        this.Draw(this.Refresh);
+        if (C1.Has('GIFT_HIT_FLOWER')) this.LeaveSoon();
+        this.TellOfScream();
+        this.Try();
+    }
+
+    /** What was on its way arrives all the same. */
+    OnHide() {
+        this.ViewModel.Ani.Stop();
+        this.OnTried();
+    }
+
+    private Refresh() {
+        const { GiftBtn, GiftIcon } = this.ViewModel;
+        const gift = C1.Progress.CurrentSelectGift;
+        const name = `gift${gift + 1}_${IsWhole(gift) ? 'intact' : 'damaged'}`;
+        GiftIcon.SetSprite(
+            this.Context.Res,
+            `Chapter1/Bedchamer/W1/Images/img_chapter1_room_wall1_door_${name}/spriteFrame`,
+        );
+        GiftBtn.Interactable = IsWhole(gift);
+    }
+
+    private Try() {
+        if (this._tool || !IsWhole(C1.Progress.CurrentSelectGift)) return;
+        const shoe = shoes.find((item) => C1.IsSelected(item));
+        if (shoe) this.Hit(shoe);
+        else if (C1.IsSelected('ITEM_16')) this.Search();
+    }
+
+    private Hit(shoe: (typeof shoes)[number]) {
+        const item = ItemDataMgr.Instance.GetItemById(ItemDefine[shoe]);
+        if (item) this.ViewModel.ShoeIcon.SetSprite(this.Context.Res, item.Icon);
+        this.Move(shoe, 'ShoesClick');
+    }
+
+    /** Something in the flower makes the detector scream. */
+    private Search() {
+        this.Move('ITEM_16', 'Detector');
+        if (C1.Progress.CurrentSelectGift !== GiftType.FLOWER) return;
+        this.Tween(this)
+            .Delay(Search)
+            .Call(() => {
+                C1.Sound('AUDIO_101');
+                this.ViewModel.Alarm.Node.Active = true;
+            })
+            .Start();
+    }
+
+    private Move(tool: Tool, clip: 'ShoesClick' | 'Detector') {
+        this._tool = tool;
+        this.ShowTool();
+        this.ViewModel.Ani.Play(clip);
+    }
+
+    private ShowTool() {
+        const { ShoesCcNode, Hit, EquipmentCcNode, Alarm } = this.ViewModel;
+        const isDetector = this._tool === 'ITEM_16';
+        ShoesCcNode.Active = this._tool !== null && !isDetector;
+        Hit.Active = ShoesCcNode.Active;
+        EquipmentCcNode.Active = isDetector;
+        Alarm.Node.Active = false;
+    }
+
+    private OnTried() {
+        const tool = this._tool;
+        if (!tool) return;
+        this._tool = null;
+        this.ShowTool();
+        C1.Raise('C1_W1_GIFT_CHECK', C1.Progress.CurrentSelectGift, ItemDefine[tool]);
+    }
+
+    private TellOfScream() {
+        if (C1.Has('GIFT_CHECK_COMPLETED') && !C1.Told('STORY_48')) C1.Story('STORY_48').Show();
+    }
+
+    private LeaveSoon() {
+        C1.Target = 'Target_0';
+        C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_3);
+        this.Tween(this)
+            .Delay(Look)
+            .Call(() => {
+                C1.CloseNear('C1Bedchamber_W1GiftEquipmentView');
+                C1.CloseNear('C1Bedchamber_W1GiftView');
+            })
+            .Start();
+    }
+}
+
+export const C1Bedchamber_W1GiftEquipmentView = DefineView(
+    UIKeys.C1Bedchamber_W1GiftEquipmentView,
+    C1Bedchamber_W1GiftEquipmentViewCtrl,
+);
