@@ -6,12 +6,14 @@ import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';
 import { StoryTableRepository } from '../src/data/tables/StoryTables';
 import { stage } from '../src/engine/Engine';
 import { WatchedRows } from '../src/game/phone/NotepadRows';
+import { ApplicationDefine } from '../src/game/phone/PhoneMainIntent';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { AdDataMgr } from '../src/state/AdDataMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
 import { EC4ProgressDefine } from '../src/state/C4Progress';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/UILabel';
 import type { Player } from './Play';
@@ -207,4 +209,20 @@ test('the notepad tells again what was said, once, and leads back to the phone',
     await player.Drag('ItemListScrollView', { x: 0, y: -250 });
     await player.Tap('PhoneNotepadView/CloseBtn');
     await player.See('PhoneMainView/Notepad');
+});
+
+test('who is called hears it ring until the call is taken, and each call anew', async () => {
+    await player.Tap('PhoneMainView/CloseBtn');
+    const answered = vi.fn();
+    EventSingle.Instance.On(EventDefine.PHONE_ANSWER_CALL, null, answered);
+    const { UI } = new NodeContext();
+    for (const calls of [1, 2]) {
+        UI.OpenAsync(UIKeys.PhoneMainView, { app: ApplicationDefine.IncomingCall });
+        await player.Read('等待接听..');
+        await player.Wait(3);
+        await player.Tap('AnswerBtn');
+        await player.Read('通话中..');
+        expect([answered.mock.calls.length, await player.Sees('AnswerBtn')]).toEqual([calls, false]);
+        UI.Close(UIKeys.PhoneMainView);
+    }
 });
