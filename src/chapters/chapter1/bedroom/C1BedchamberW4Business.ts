@@ -1,3 +1,4 @@
+import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C1, ChapterBusiness } from '../C1';
 
 /** The rules of the bedroom's fourth wall: tablet, drawers, and what lies in its boxes. */
@@ -11,8 +12,8 @@ export class C1BedchamberW4Business extends ChapterBusiness {
         this.OnEvent('C1_W4_DARWER_CLOSE_RIGHT', () => C1.Forget('DARWER_RIGHT_OPENED'));
         this.OnEvent('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE', () => C1.Pick('ITEM_1'));
         this.OnEvent('C1_W4_DARWER_PICKUP_IRON_LINE', () => C1.Pick('ITEM_11'));
-        this.OnEvent('C1_W4_DOLL_PHOTO_PICKUP', () => C1.Pick('ITEM_17'));
-        this.OnEvent('C1_W4_CARBINET_PHOTO_PICKUP', () => C1.Pick('ITEM_18'));
+        this.OnEvent('C1_W4_DOLL_PHOTO_PICKUP', () => this.PickPhoto('ITEM_17'));
+        this.OnEvent('C1_W4_CARBINET_PHOTO_PICKUP', () => this.PickPhoto('ITEM_18'));
         this.OnEvent('C1_W4_CARBINET_MAGNET_PICKUP', () => C1.Pick('ITEM_20'));
         this.OnEvent('C1_W4_POSTER_PUT_MAGNET', () => C1.UseSelected('ITEM_20'));
     }
@@ -44,5 +45,11 @@ export class C1BedchamberW4Business extends ChapterBusiness {
             C1.Tip('TIP_1021');
             C1.Sound('AUDIO_115');
         }
+    }
+
+    /** With the second one the story goes on at once, and nobody leaves before it. */
+    private PickPhoto(photo: 'ITEM_17' | 'ITEM_18') {
+        C1.Pick(photo);
+        if (C1.Picked('ITEM_17', 'ITEM_18')) AppDataMgr.Instance.NeedFreezeMap = true;
     }
 }

@@ -1,0 +1,19 @@
+import type { C1Bedchamber_W4DollModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The doll, which is only a doll until the player looks for photos. */
+export class C1Bedchamber_W4DollCtrl extends C1Ctrl<C1Bedchamber_W4DollModel> {
+    OnShow() {
+        this.OnClick('DollBtn', () =>
+            C1.Told('STORY_6') ? C1.OpenNear('C1Bedchamber_W4DollDecode') : C1.Tip('TIP_2206'),
+        );
+        this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+    }
+
+    /** With both photos in hand the story goes on at the wall. */
+    private MakeWay() {
+        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) C1.CloseNear('C1Bedchamber_W4Doll');
+    }
+}
+
+export const C1Bedchamber_W4Doll = DefineView(UIKeys.C1Bedchamber_W4Doll, C1Bedchamber_W4DollCtrl);

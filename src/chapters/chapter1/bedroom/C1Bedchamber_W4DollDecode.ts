@@ -1,0 +1,44 @@
+import type { C1Bedchamber_W4DollDecodeModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The doll turned over: three letters open its back, and there is a photo in it. */
+export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDecodeModel> {
+    OnShow() {
+        const { DollBox, Lock } = this.ViewModel;
+        DollBox.State = false;
+        Lock.Init(C1.Progress.DollPassword);
+        this.OnClick('DollBoxOffBtn', () => {
+            DollBox.State = true;
+        });
+        this.OnSignal(Lock.OnKeysChanged, this.OnLetters);
+        this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_DOLL_PHOTO_PICKUP'));
+        this.OnClick('CloseBtn', this.Close);
+        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { Lock, UnLockNode, PhotoBtn } = this.ViewModel;
+        Lock.Node.Active = !C1.Has('DOLL_DECODE_COMPLETED');
+        UnLockNode.Active = C1.Has('DOLL_DECODE_COMPLETED');
+        PhotoBtn.Node.Active = !C1.Picked('ITEM_17');
+    }
+
+    private OnLetters(letters: string, positions: readonly number[]) {
+        C1.Progress.DollPassword = positions;
+        this.CheckSoon(() => {
+            if (C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters)) C1.Add('DOLL_DECODE_COMPLETED');
+        });
+    }
+
+    private OnItemSeen(item: ItemDefine, isPicked: boolean) {
+        if (item === ItemDefine.ITEM_17 && isPicked && C1.Picked('ITEM_18')) this.Close();
+    }
+
+    private Close() {
+        C1.CloseNear('C1Bedchamber_W4DollDecode');
+    }
+}
+
+export const C1Bedchamber_W4DollDecode = DefineView(UIKeys.C1Bedchamber_W4DollDecode, C1Bedchamber_W4DollDecodeCtrl);
