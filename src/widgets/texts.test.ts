@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Text } from '../engine/text/Text';
 import { AddControl, AddNode, Frames, StartBench } from './TestBench';
+import { UIGridLabel } from './UIGridLabel';
 import { UILabel } from './UILabel';
 import { UILayout } from './UILayout';
 import { UIRichText } from './UIRichText';
@@ -120,4 +121,19 @@ test('a label without colour is as bright as before', () => {
     const label = AddControl(UILabel, { text: 'door', color: '#f00' });
     label.grayscale = true;
     expect(label.Layout.runs[0]?.color).toBe('#4c4c4c');
+});
+
+test.each([
+    ['columns from right to left', 'abcd', {}, 'ca\ndb'],
+    ['a gap between the columns', 'abcd', { spacingX: 1 }, 'c a\nd b'],
+    ['blanks after its end', 'abc', {}, 'ca\n   b'],
+    ['rows from left to right', 'abcd', { verticalFirst: false, horizontalDirection: 0 }, 'ab\ncd'],
+    ['upwards', 'abcd', { verticalDirection: 1 }, 'db\nca'],
+])('a text is written as a grid: %s', (_, content, settings, lines) => {
+    const label = AddControl(UILabel);
+    const grid = new UIGridLabel();
+    for (const [name, value] of Object.entries(settings)) Reflect.set(grid, `_${name}`, value);
+    label.Node.Attach(grid);
+    grid.content = content;
+    expect(label.Text).toBe(lines);
 });

@@ -1,0 +1,28 @@
+import type { C1Bedchamber_W4CabinetModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** Her cabinet from near: a heart that is shut, and books. */
+export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetModel> {
+    OnShow() {
+        this.OnClick('CabinetBtn', this.OnHeart);
+        this.OnClick('BookBtn', () => C1.OpenNear('C1Bedchamber_W4Book'));
+        this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+    }
+
+    /** It is of no use before the player has left the room once. */
+    private OnHeart() {
+        if (!C1.Has('BEDCHAMBER_DOOR_ENABLE')) {
+            C1.Tip('TIP_1022');
+            return;
+        }
+        C1.OpenNear('C1Bedchamber_W4HeartDecode');
+        C1.Tip('TIP_2266');
+    }
+
+    /** With both photos in hand the story goes on at the wall. */
+    private MakeWay() {
+        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) C1.CloseNear('C1Bedchamber_W4Cabinet');
+    }
+}
+
+export const C1Bedchamber_W4Cabinet = DefineView(UIKeys.C1Bedchamber_W4Cabinet, C1Bedchamber_W4CabinetCtrl);

@@ -1,0 +1,52 @@
+import type { C1Bedchamber_W4HeartDecodeModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { PasswordDefine } from '../../../data/PasswordDefine';
+import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The heart-shaped box: nine star signs to press, six of them in their order. */
+export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartDecodeModel> {
+    private _entered = '';
+
+    OnShow() {
+        this._entered = '';
+        this.OnSignal(this.ViewModel.LockInput.KeyEvent, this.OnKey);
+        this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_CARBINET_PHOTO_PICKUP'));
+        this.OnClick('MagnetBtn', () => C1.Raise('C1_W4_CARBINET_MAGNET_PICKUP'));
+        this.OnClick('CloseBtn', this.Close);
+        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { HeartBox, PhotoBtn, MagnetBtn } = this.ViewModel;
+        HeartBox.State = C1.Has('CABINET_DECODE_COMPLETED');
+        PhotoBtn.Node.Active = !C1.Picked('ITEM_18');
+        MagnetBtn.Node.Active = !C1.Picked('ITEM_20');
+    }
+
+    private OnKey(_: unknown, key = '') {
+        this._entered += key;
+        this.CheckSoon(this.Check);
+    }
+
+    /** A right beginning stays; after a mistake the player begins anew. */
+    private Check() {
+        const lock = PasswordDefine.C1_CABINTE_VAILDATE_PASSWORD_ID;
+        const answer = PasswordUtility.IsValidatePassword(lock, this._entered, true);
+        if (answer === EPasswordValitedState.Failed) this._entered = '';
+        if (answer !== EPasswordValitedState.Success) return;
+        C1.Sound('AUDIO_132');
+        C1.Add('CABINET_DECODE_COMPLETED');
+    }
+
+    private OnItemSeen(item: ItemDefine, isPicked: boolean) {
+        if (item === ItemDefine.ITEM_18 && isPicked && C1.Picked('ITEM_17')) this.Close();
+    }
+
+    private Close() {
+        C1.CloseNear('C1Bedchamber_W4HeartDecode');
+    }
+}
+
+export const C1Bedchamber_W4HeartDecode = DefineView(UIKeys.C1Bedchamber_W4HeartDecode, C1Bedchamber_W4HeartDecodeCtrl);
