@@ -1,0 +1,55 @@
+import type { C1Bedchamber_W4PosterModel } from '#models';
+import type { Point } from '../../../engine/DisplayNode';
+import { Tween } from '../../../engine/Tween';
+import { UIDragItem } from '../../../widgets/UIDragItem';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** How far, and for how long, the key slides out from behind the picture. */
+const Slide = { way: 200, seconds: 2 };
+
+/** The strawberry from near: a magnet draws the key behind it to where the frame is broken. */
+export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel> {
+    private _slide: Tween | null = null;
+
+    OnShow() {
+        this.OnClick('PosterUseMagnetBtn', () =>
+            C1.IsSelected('ITEM_20') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : C1.Tip('TIP_2205'),
+        );
+        this.OnNode(this.ViewModel.MagnetDragItem.Node, UIDragItem.EventType.DragMove, (at) =>
+            this.Follow(at as Point),
+        );
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { PosterUseMagnetBtn, MagnetNode, KeyTransform, KeyShadowTransform } = this.ViewModel;
+        const isKeyThere = !C1.Picked('ITEM_19');
+        const hasMagnet = C1.Used('ITEM_20');
+        PosterUseMagnetBtn.Node.Active = isKeyThere && !hasMagnet;
+        MagnetNode.Active = isKeyThere && hasMagnet;
+        KeyTransform.Active = KeyShadowTransform.Active = isKeyThere;
+    }
+
+    private Follow(magnet: Point) {
+        if (this._slide) return;
+        const { KeyTransform, KeyShadowTransform, AniAreaTransform } = this.ViewModel;
+        for (const node of [KeyTransform, KeyShadowTransform]) {
+            const place = node.Parent?.ToLocal(magnet) ?? magnet;
+            node.MoveTo(place.x, place.y);
+        }
+        if (AniAreaTransform.Contains(AniAreaTransform.ToLocal(magnet))) this.SlideOut();
+    }
+
+    /** Goes on when the player turns away: the key is theirs. */
+    private SlideOut() {
+        const { MagnetDragItem, KeyTransform, KeyShadowTransform } = this.ViewModel;
+        MagnetDragItem.Interactive = false;
+        const moving = [MagnetDragItem.Node, KeyTransform, KeyShadowTransform];
+        this._slide = new Tween(KeyTransform)
+            .Together(...moving.map((node) => new Tween(node).By(Slide.seconds, { X: Slide.way })))
+            .Call(() => C1.Pick('ITEM_19'))
+            .Start();
+    }
+}
+
+export const C1Bedchamber_W4Poster = DefineView(UIKeys.C1Bedchamber_W4Poster, C1Bedchamber_W4PosterCtrl);
