@@ -1,0 +1,36 @@
+import type { C1Bedchamber_W3GlassLockModel } from '#models';
+import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** The lock of the glass cabinet: three figures, each on a flag of the garland. */
+export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLockModel> {
+    OnShow() {
+        const { ClickLock } = this.ViewModel;
+        ClickLock.Init(C1.Progress.ShoesPassword);
+        ClickLock.Interactive = true;
+        this.ShowBolt(1);
+        this.OnSignal(ClickLock.OnKeysChanged, (code, positions) =>
+            this.CheckSoon(() => C1.Raise('C1_W3_GLASSLOCK_VALIDATE_PASSWORD', code, positions)),
+        );
+        this.OnClick('QLMMaskBtn', this.Close);
+        this.OnFlag('GLASS_DOOR_OPENED', this.Open);
+    }
+
+    private Open() {
+        this.ViewModel.ClickLock.Interactive = false;
+        C1.Sound('AUDIO_140');
+        this.Tween(this)
+            .Run(1, (progress) => this.ShowBolt(1 - progress))
+            .Call(() => this.Close())
+            .Start();
+    }
+
+    private ShowBolt(part: number) {
+        this.ViewModel.Bolt.Fill = { from: 'left', part };
+    }
+
+    private Close() {
+        C1.CloseNear('C1Bedchamber_W3GlassLock');
+    }
+}
+
+export const C1Bedchamber_W3GlassLock = DefineView(UIKeys.C1Bedchamber_W3GlassLock, C1Bedchamber_W3GlassLockCtrl);
