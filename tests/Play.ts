@@ -103,6 +103,23 @@ export class Player {
         await this.WaitFor(arrive, this._hands.Patience, async () => `found no way to ${wall}`);
     }
 
+    /** Goes to another room of the map, such as "BedRoom"; who is there already only looks at the map. */
+    async Travel(room: string) {
+        await this.PutAway();
+        if (!(await this.Sees('MapView'))) await this.Tap('MapBtn');
+        await this.Tap(`MapView/${room}`);
+        // The room opens as the dark lifts.
+        while (await this.Sees('MapView')) await this._hands.Pass(0.1);
+        await this._hands.Pass(1);
+    }
+
+    /** Opens an app of the phone, such as "ChatRoom". */
+    async OpenApp(app: string) {
+        await this.PutAway();
+        await this.Tap('PhoneBtn');
+        await this.Tap(`PhoneMainView/${app}`);
+    }
+
     /** Leaves close-ups and the phone, as soon as there is a way out. */
     async PutAway() {
         for (const exit of exits) while (await this.Sees(exit)) await this.Tap(exit);

@@ -99,10 +99,55 @@ export const Chapter1 = {
 
     /** The password hangs on the wall, too small for the eye. */
     JoinWifi: OnHint(HintDefine.Hint_10, async (player) => {
-        if (!(await player.Sees('PhoneMainView'))) await player.Tap('PhoneBtn');
-        await player.Tap('PhoneMainView/NetSetting');
+        await player.OpenApp('NetSetting');
         await player.Type('PasswordInputField', '11235');
         await player.Tap('NetSettingApplicationView/ConfirmBtn');
+    }),
+
+    /** Two photos of 筱圆 have leaked. */
+    SeePhotos: OnHint(HintDefine.Hint_11, async (player) => {
+        await player.OpenApp('ChatRoom');
+        await player.Tap('ShowDetailBtn');
+        await player.Tap('AlbumView/CloseBtn');
+        await player.PutAway();
+    }),
+
+    /** The lion's heart opens to its six matches. */
+    OpenHeart: OnHint(HintDefine.Hint_12, async (player) => {
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('CabinetBtn');
+        await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+        // What a hasty finger has left there is forgotten after a wrong key.
+        for (const sign of '915728') await player.Tap(`Key${sign}`);
+        await player.Wait(1);
+    }),
+
+    /** A magnet draws it out from behind the picture. */
+    TakeSecondKey: OnHint(HintDefine.Hint_13, async (player) => {
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('CabinetBtn');
+        await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+        if (await player.Sees('MagnetBtn')) await player.Take('MagnetBtn');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('PosterBtn');
+        if (await player.Sees('PosterUseMagnetBtn')) await player.Use('ITEM_20', 'PosterUseMagnetBtn');
+        await player.Drag('MagnetDragItem', { x: 900, y: 0 });
+        await player.See('ItemDetailsView');
+    }),
+
+    /** Its letters are the poses on the leaflet in the right drawer. The other photo lies in the heart. */
+    TakePhotos: OnHint(HintDefine.Hint_14, async (player) => {
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('DollBtn');
+        await player.Tap('C1Bedchamber_W4Doll/DollBtn');
+        await player.Tap('DollBoxOffBtn');
+        if (await player.Sees('LockKey1')) {
+            for (const [place, letter] of [...'TYX'].entries()) await player.TurnTo(`LockKey${place + 1}`, letter);
+        }
+        await player.Take('PhotoBtn');
     }),
 };
 
