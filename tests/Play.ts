@@ -30,7 +30,7 @@ export interface Hands {
 export class BrokenOff extends Error {}
 
 /** What leads out of things that lie open over a wall. */
-const exits = ['PhoneMainView/CloseBtn', 'BackBtn'];
+const exits = ['PhoneMainView/CloseBtn', 'CloseMiniGameBtn', 'BackBtn'];
 
 /** Plays the game: does only what a player could do, and says why when it cannot. */
 export class Player {

@@ -1,53 +1,20 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
-import { RunScene } from '../src/game/flow/Navigation';
-import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
-import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
-import { ChapterType } from '../src/state/ChapterType';
-import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
+import { C2CakeRecipe } from '../src/state/C2Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
-import { SceneKeys } from '../src/view/SceneKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
-import { manners } from './walks/Manners';
+import { Hold, Listen, StartChapter2 } from './StartChapter2';
 
-/** At the practice room's first wall, as the chapter begins or goes on after these stories. */
-async function start(...told: string[]) {
-    const player = await StartAt('PowerUp');
-    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
-    CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP);
-    for (const story of told) StoryDataMgr.Instance.WatchStoryGroup(story);
-    if (told.length) C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.HAD_WATCH_VIDEO);
-    RunScene(SceneKeys.Chapter2Scene, PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1);
-    await player.See('C2PracticeRoom_W1');
-    return player;
-}
-
-async function listen(player: Player) {
-    for (let quiet = 0; quiet < 2; quiet += 0.1) {
-        const wish = await player.FirstInReach(manners);
-        if (wish) await player.Tap(wish);
-        if (wish) quiet = 0;
-        await player.Wait(0.1);
-    }
-}
-
-async function hold(player: Player, ...items: ItemDefine[]) {
-    for (const item of items) {
-        ItemService.Instance.PickItem(item);
-        await player.Tap('ItemDetailsView/CloseBtn');
-    }
-}
+const start = (...told: string[]) => StartChapter2(PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1, told);
 
 test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors free her', async () => {
     const player = await start();
     await player.See('C2PracticeRoom_W1Video');
     await player.Wait(18);
-    await listen(player);
+    await Listen(player);
     await player.Take('IDCardBtn');
     await player.Tap('YogaBtn');
     await player.Read('带子快断了');
@@ -70,7 +37,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('YogaBtn');
     await player.Use('ITEM_23', 'LegBtn');
     await player.Wait(2);
-    await listen(player);
+    await Listen(player);
     expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
     await player.Close();
 });
@@ -78,7 +45,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
 test('the machine takes two coins, and sells what the recipe asks for once', async () => {
     const player = await start('12', '13');
     C2DataMgr.Instance.Progress.CurrentSelectCake = C2CakeRecipe.Coco;
-    await hold(player, ItemDefine.ITEM_28, ItemDefine.ITEM_29);
+    await Hold(player, ItemDefine.ITEM_28, ItemDefine.ITEM_29);
     await player.Tap('MachineBtn');
     await player.Tap('Product9');
     await player.Read('先投币');
@@ -97,7 +64,7 @@ test('the machine takes two coins, and sells what the recipe asks for once', asy
 
 test('a wrong medicine costs a heart, and the right one leads on to the magazine', async () => {
     const player = await start('12', '13', '14_1', '14_2');
-    await hold(player, ItemDefine.ITEM_36, ItemDefine.ITEM_40);
+    await Hold(player, ItemDefine.ITEM_36, ItemDefine.ITEM_40);
     StoryDataMgr.Instance.WatchStoryGroup('15');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('RightBtn');
@@ -111,14 +78,14 @@ test('a wrong medicine costs a heart, and the right one leads on to the magazine
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
     await player.Tap('Cell2Btn');
     await player.Tap('Cell2Btn');
-    await listen(player);
+    await Listen(player);
     expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
     await player.Close();
 });
 
 test('behind the exit sign hangs what opens the clock-in machine', async () => {
     const player = await start('12', '13', '14_1', '14_2', '15', '16_1', '16_2', '20_3');
-    await hold(player, ItemDefine.ITEM_21);
+    await Hold(player, ItemDefine.ITEM_21);
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
     await player.Tap('ExitBtn');

@@ -114,9 +114,8 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         } else {
             this.ShowButtons(true, true);
             // Nobody leaves before they have seen what it is about.
-            const mustSee = isNew && this.ViewModel.ChatRoomView.NeedShowBreaking;
-            if (mustSee) PhoneMgr.Instance.PreventQuitApp = true;
-            if (isNew) phone.NeedBreakingGuidance = mustSee;
+            if (isNew) PhoneMgr.Instance.PreventQuitApp = true;
+            if (isNew) phone.NeedBreakingGuidance = this.ViewModel.ChatRoomView.NeedShowBreaking;
             this.ShowVote(BreakingVote, isNew);
             this.Speak(!isNew);
         }

@@ -1,0 +1,89 @@
+import type { C2AnRoom_W1Model } from '#models';
+import type { Tween } from '../../../engine/Tween';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2AnRoom_W1CleanerCtrl } from './C2AnRoom_W1Cleaner';
+
+/** Where the paper door stands on its rail. */
+const DoorPlaces = { left: -234, right: 65 };
+
+/** 安婕's first wall: a wardrobe behind a dancing lock, a safe, and a suitcase that is far too small. */
+export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
+    private _slide?: Tween;
+
+    OnShow() {
+        this.OnClick('SafeBoxBtn', () => C2.OpenNear('C2AnRoom_W1Box'));
+        this.OnClick('BoxBtn', () => C2.OpenNear('C2AnRoom_W1BoxLock'));
+        this.OnClick('GlobeBtn', () => C2.OpenNear('C2AnRoom_W1Globe'));
+        this.OnClick('DoorLockBtn', this.OnDoorLock);
+        this.OnClick('DoorBtn', this.OnDoor);
+        this.OnClick('ClothBtn', this.OnClothes);
+        this.OnClick('UselessClouthBtn', () => C2.Tip('TIP_2015'));
+        this.OnClick('AlbumBtn', () => C2.Tip('TIP_2215'));
+        this.OnClick('DanceBtn', this.OnDanceMat);
+        this.OnClick('MedicineBtn', this.OnMedicine);
+        this.OnClick('SoapBtn', () => C2.Pick('ITEM_50'));
+        this.OnClick('SuitcaseBtn', this.OnSuitcase);
+        this.OnClick('CleanerBtn', this.OnCleaner);
+        this.ViewModel.DoorBtn.Node.X = this.DoorPlace;
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { ClothSwitch, UselessClouthBtn, DanceBtn, MedicineBtn, SoapBtn, SuitcaseBtn } = this.ViewModel;
+        const isHealed = C2.Told('STORY_16_2');
+        ClothSwitch.State = C2.Has('ANW1_UP_CLOTH_HAS_HIDE');
+        UselessClouthBtn.Node.Active = !C2.Has('ANW1_DOOR_UNLOCK');
+        DanceBtn.Node.Active = !C2.Picked('ITEM_35');
+        SuitcaseBtn.Node.Active = !C2.Picked('ITEM_30');
+        MedicineBtn.Node.Active = SuitcaseBtn.Node.Active && !C2.Picked('ITEM_36') && !isHealed;
+        SoapBtn.Node.Active = !C2.Picked('ITEM_50');
+        SetItemButtonTransition(SoapBtn, isHealed);
+    }
+
+    private get DoorPlace() {
+        return C2.Has('ANW1_DOOR_IN_LEFT') ? DoorPlaces.left : DoorPlaces.right;
+    }
+
+    private OnDoorLock() {
+        if (!C2.Has('ANW1_DOOR_UNLOCK')) C2.OpenNear('C2AnRoom_W1DoorLock');
+    }
+
+    private OnDoor() {
+        if (!C2.Has('ANW1_DOOR_UNLOCK')) return;
+        if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Forget('ANW1_DOOR_IN_LEFT');
+        else C2.Add('ANW1_DOOR_IN_LEFT');
+        C2.Sound('AUDIO_165');
+        C2.Sound('AUDIO_105');
+        this._slide?.Stop();
+        this._slide = this.Tween(this.ViewModel.DoorBtn.Node).To(0.6, { X: this.DoorPlace }, 'quadOut').Start();
+    }
+
+    private OnClothes() {
+        C2.Sound('AUDIO_166');
+        C2.Add('ANW1_UP_CLOTH_HAS_HIDE');
+    }
+
+    private OnDanceMat() {
+        if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Pick('ITEM_35');
+    }
+
+    private OnMedicine() {
+        C2.Pick('ITEM_36');
+        C2.Add('HAD_UNLOCK_ANJIE_RUMOR');
+    }
+
+    private OnSuitcase() {
+        if (!C2.Told('STORY_16_2')) C2.Tip('TIP_2005');
+        else if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('ITEM_30');
+        else C2.OpenNear('C2AnRoom_W1Suitcase');
+    }
+
+    private OnCleaner() {
+        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.AnRoomCleaner };
+        C2.OpenNear('CommonPopupView', intent);
+    }
+}
+
+export const C2AnRoom_W1 = DefineView(UIKeys.C2AnRoom_W1, C2AnRoom_W1Ctrl, C2AnRoom_W1CleanerCtrl);

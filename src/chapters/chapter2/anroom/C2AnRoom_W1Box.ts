@@ -1,0 +1,84 @@
+import type { C2AnRoom_W1BoxModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
+import { PasswordDefine } from '../../../data/PasswordDefine';
+import { TipDefine } from '../../../data/TipDefine';
+import { PasswordTableRepository } from '../../../data/tables/GameTables';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { AlignType } from '../../../widgets/AlignType';
+import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The safe from near. 安婕 can only dance its code. */
+export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
+    private _typed = '';
+    private _isOpening = false;
+
+    OnShow() {
+        this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
+        this.OnClick('PaperBtn', this.OnPaper);
+        this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
+            if (path === CommonPopupSpritePath.C2AnRoomW1BoxPaper) C2.Pick('ITEM_37');
+        });
+        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
+            const isAll = item === ItemDefine.ITEM_37 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
+            if (isAll) C2.CloseNear('C2AnRoom_W1Box');
+        });
+        this._isOpening = false;
+        this.ViewModel.KnobNode.Angle = 0;
+        this.Write('');
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { SafeBoxSwitch, PaperBtn } = this.ViewModel;
+        SafeBoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX') && !this._isOpening;
+        PaperBtn.Node.Active = !C2.Picked('ITEM_37');
+    }
+
+    private OnKey(kind: EKeyboardType, digit = '') {
+        if (C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX')) return;
+        const limit = PasswordTableRepository.Instance.GetByPk(PasswordDefine.C2_ANW1_SAFEBOX_PASSWORD_ID);
+        if (kind === EKeyboardType.Submit) this.Submit();
+        else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
+        else if (this._typed.length < (limit?.limit_length ?? 0)) this.Write(this._typed + digit);
+    }
+
+    /** One light for each digit. */
+    private Write(digits: string) {
+        this._typed = digits;
+        for (const [place, light] of this.ViewModel.LightGroup.Group.entries()) {
+            light.Node.Active = place < digits.length;
+        }
+    }
+
+    private Submit() {
+        if (!C2.Fits('C2_ANW1_SAFEBOX_PASSWORD_ID', this._typed)) {
+            C2.Sound('AUDIO_169');
+            this.ViewModel.Panel.Play('refuse');
+            this.Write('');
+            return;
+        }
+        C2.Sound('AUDIO_170');
+        this._isOpening = true;
+        C2.Add('HAS_UNLOCK_ANW1_SAFE_BOX');
+        this.Tween(this.ViewModel.KnobNode)
+            .To(1, { Angle: 90 }, 'quadInOut')
+            .Call(() => {
+                this._isOpening = false;
+                this.Refresh();
+            })
+            .Start();
+    }
+
+    private OnPaper() {
+        const intent: CommonPopupIntent = {
+            path: CommonPopupSpritePath.C2AnRoomW1BoxPaper,
+            tipId: TipDefine.TIP_2220,
+            needFrame: true,
+            alignType: AlignType.Bottom,
+        };
+        C2.OpenNear('CommonPopupView', intent);
+    }
+}
+
+export const C2AnRoom_W1Box = DefineView(UIKeys.C2AnRoom_W1Box, C2AnRoom_W1BoxCtrl);

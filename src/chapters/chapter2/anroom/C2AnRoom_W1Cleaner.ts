@@ -1,0 +1,57 @@
+import type { C2AnRoom_W1Model } from '#models';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { C2, C2Ctrl } from '../C2';
+
+/** Seconds until the robot wakes, and for its way below the chest and back. */
+const WakeTime = 1;
+const SweepTime = 5.8;
+
+/** What the phone starts: the sweeping robot finds a coin under the chest, and brings it. */
+export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
+    private _isRunning = false;
+
+    OnShow() {
+        this.OnEvent('START_CLEANER', this.Start);
+        this.ViewModel.CleanerSpine.SetAnimation('static', true);
+    }
+
+    /** A robot that is left alone stops where it is, and gives back what it hid. */
+    OnHide() {
+        this.Stop();
+    }
+
+    private Start() {
+        if (this._isRunning || !C2.Told('STORY_16_2')) return;
+        this._isRunning = true;
+        C2.CloseNear('CommonPopupView');
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
+        C2.Sound('AUDIO_249');
+        const { CleanerSpine } = this.ViewModel;
+        this.Tween(this)
+            .Delay(WakeTime)
+            .Call(() => CleanerSpine.SetAnimation('kaishi', false, () => this.Sweep()))
+            .Start();
+    }
+
+    private Sweep() {
+        C2.Hush('AUDIO_249');
+        C2.Sound('AUDIO_250');
+        this.ViewModel.CleanerSpine.SetAnimation('animation');
+        this.Tween(this)
+            .Delay(SweepTime)
+            .Call(() => {
+                this.Stop();
+                this.ViewModel.CleanerSpine.SetAnimation('static', true);
+                C2.Pick('ITEM_29');
+            })
+            .Start();
+    }
+
+    private Stop() {
+        if (!this._isRunning) return;
+        this._isRunning = false;
+        C2.Hush('AUDIO_249');
+        C2.Hush('AUDIO_250');
+        CommonBitMgr.Instance.Recover(this);
+    }
+}

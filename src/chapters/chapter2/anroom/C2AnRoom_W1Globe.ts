@@ -1,0 +1,21 @@
+import type { C2AnRoom_W1GlobeModel } from '#models';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The globe from near: half a glass triangle, and the glue that did not hold it. */
+export class C2AnRoom_W1GlobeCtrl extends C2Ctrl<C2AnRoom_W1GlobeModel> {
+    OnShow() {
+        this.OnClick('FragmentBtn', () => C2.Pick('ITEM_56'));
+        this.OnClick('GlueBtn', () => {
+            const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Glue, needFrame: true };
+            C2.OpenNear('CommonPopupView', intent);
+        });
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        this.ViewModel.FragmentBtn.Node.Active = !C2.Picked('ITEM_56');
+    }
+}
+
+export const C2AnRoom_W1Globe = DefineView(UIKeys.C2AnRoom_W1Globe, C2AnRoom_W1GlobeCtrl);

@@ -1,0 +1,30 @@
+import type { C2AnRoom_W1SuitcaseModel } from '#models';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { SkipForAd } from './SkipForAd';
+
+/** The suitcase from near. Everything has its place, or it will not close. */
+export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
+    OnShow() {
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_PUT_SUITCASE', () => this.Close()));
+        this.ViewModel.Suitcase.SetSucceedCallback(this.Close, this);
+        this.Draw(this.Refresh);
+        if (C2.Has('HAS_PUT_SUITCASE')) this.Close();
+    }
+
+    /** Whoever leaves at once has it all the same. */
+    OnHide() {
+        this.ViewModel.Suitcase.CancelSucceedCallback();
+        if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('ITEM_30');
+    }
+
+    private Refresh() {
+        this.ViewModel.SkipBtn.Node.Active = !C2.Has('HAS_PUT_SUITCASE');
+    }
+
+    private Close() {
+        C2.Add('HAS_PUT_SUITCASE');
+        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W1Suitcase'));
+    }
+}
+
+export const C2AnRoom_W1Suitcase = DefineView(UIKeys.C2AnRoom_W1Suitcase, C2AnRoom_W1SuitcaseCtrl);

@@ -1,0 +1,66 @@
+import type { C2AnRoom_W2Model } from '#models';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { AlignType } from '../../../widgets/AlignType';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2AnRoom_W2TVCtrl } from './C2AnRoom_W2TV';
+import { TellLeaflet } from './Leaflet';
+
+/** 安婕's second wall, by which one enters: a television, a locked drawer, and a lamp of coloured glass. */
+export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
+    OnShow() {
+        this.OnClick('DrawerBtn', () => C2.OpenNear('C2AnRoom_W2Drawer'));
+        this.OnClick('LineBtn', this.OnLine);
+        this.OnClick('BlanketBtn', () => C2.OpenNear('C2AnRoom_W2Dance'));
+        this.OnClick('LeftLightBtn', this.OnLamp);
+        this.OnClick('RightLightBtn', this.OnLamp);
+        this.OnClick('DefaultFragBtn', this.OnHole);
+        this.OnClick('KettleBtn', () => C2.Pick('ITEM_57'));
+        this.OnClick('MedicineBtn', this.OnMedicine);
+        this.OnClick('NoticeBtn', this.OnNotice);
+        this.OnEvent('NEAR_VIEW_CLOSED', TellLeaflet);
+        this.Draw(this.Refresh);
+        TellLeaflet();
+        if (C2.Has('HAS_WATCH_CHAPTER_TITLE')) return;
+        C2.Add('HAS_WATCH_CHAPTER_TITLE');
+        this.Context.UI.OpenAsync(UIKeys.CommonChapterTitleView);
+    }
+
+    private Refresh() {
+        const { FragmentSwitch, LightSwitch, KettleBtn, MedicineBtn, BlanketBtn } = this.ViewModel;
+        FragmentSwitch.State = C2.Used('ITEM_56');
+        LightSwitch.State = C2.Has('HAS_OPEN_ANW2_LIGHT');
+        KettleBtn.Node.Active = !C2.Picked('ITEM_57');
+        MedicineBtn.Node.Active = !C2.Picked('ITEM_38') && !C2.Told('STORY_16_2');
+        BlanketBtn.Node.Active = C2.Has('HAS_LINK_DANCE_RUG');
+    }
+
+    /** The mat is laid where its plug lies. */
+    private OnLine() {
+        if (C2.IsSelected('ITEM_35')) C2.OpenNear('C2AnRoom_W2ConnectLine');
+    }
+
+    /** Once it is whole, the lamp stays as it is: nobody shall lose the third colour. */
+    private OnLamp() {
+        if (C2.Used('ITEM_56')) return;
+        if (!C2.Has('HAS_OPEN_ANW2_LIGHT')) C2.Add('HAS_OPEN_ANW2_LIGHT');
+        else if (C2.UseSelected('ITEM_56')) return;
+        else C2.Forget('HAS_OPEN_ANW2_LIGHT');
+        C2.Sound('AUDIO_209');
+    }
+
+    private OnHole() {
+        if (!C2.UseSelected('ITEM_56')) C2.Tip('TIP_2016');
+    }
+
+    private OnMedicine() {
+        C2.Pick('ITEM_38');
+        C2.Add('HAD_UNLOCK_ANJIE_RUMOR');
+    }
+
+    private OnNotice() {
+        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Notice, alignType: AlignType.Bottom };
+        C2.OpenNear('CommonPopupView', intent);
+    }
+}
+
+export const C2AnRoom_W2 = DefineView(UIKeys.C2AnRoom_W2, C2AnRoom_W2Ctrl, C2AnRoom_W2TVCtrl);

@@ -1,0 +1,4 @@
+import { DefineView, UIKeys } from '../C2';
+
+/** One can look at it, and turn on. */
+export const C2AnRoom_W3 = DefineView(UIKeys.C2AnRoom_W3);

@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C2DataMgr } from '../src/state/C2DataMgr';
+import { EC2ProgressDefine } from '../src/state/C2Progress';
+import { PageKeys } from '../src/view/PageKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import { Hold, Listen, StartChapter2 } from './StartChapter2';
+import { Chapter2, PackSuitcase, TakeTriangle } from './walks/Chapter2';
+
+const has = (flag: EC2ProgressDefine) => C2DataMgr.Instance.Progress.Has(flag);
+
+async function start(...told: string[]) {
+    const player = await StartChapter2(PageKeys.AnRoom, UIKeys.C2AnRoom_W2, ['12', '13', ...told]);
+    await Listen(player);
+    return player;
+}
+
+test('two medicines, a rumour, and the leaflet that tells them apart', async () => {
+    const player = await start('14_1', '14_2');
+    expect(AppDataMgr.Instance.NeedFreezeMap).toBe(true);
+    await Chapter2.TakeTwoMedicines.Do(player);
+    expect(ItemService.Instance.HasPick(ItemDefine.ITEM_36, ItemDefine.ITEM_38)).toBe(true);
+    await Hold(player, ItemDefine.ITEM_39);
+    await player.GoTo('C2AnRoom_W2');
+    await player.Tap('DrawerBtn');
+    await player.Tap('DrawerDoorBtn');
+    await player.Read('被锁上的玻璃柜');
+    await Chapter2.ReadLeaflet.Do(player);
+    await Listen(player);
+    expect([AppDataMgr.Instance.NeedFreezeMap, has(EC2ProgressDefine.ANW2_DRAWER_UNLOCK)]).toEqual([false, true]);
+    await player.Close();
+});
+
+test('the wardrobe is danced open, the mat wired, its song danced into the safe', async () => {
+    const player = await start('14_1', '14_2', '15', '16_2');
+    await player.GoTo('C2AnRoom_W1');
+    await player.Tap('DoorLockBtn');
+    // A dance that is broken off begins anew.
+    for (const step of ['Crouch', 'Jump', 'StepLeft', 'StepLeft', 'Crouch']) await player.Tap(step);
+    await player.Tap('BackBtn');
+    await player.Tap('DoorLockBtn');
+    await player.Tap('StepRight');
+    expect(has(EC2ProgressDefine.ANW1_DOOR_UNLOCK)).toBe(false);
+    await Chapter2.OpenWardrobe.Do(player);
+    expect(await player.Sees('C2AnRoom_W1DoorLock')).toBe(false);
+    await Chapter2.LinkDanceMat.Do(player);
+    expect(has(EC2ProgressDefine.HAS_LINK_DANCE_RUG)).toBe(true);
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.GoTo('C2AnRoom_W2');
+    await player.Tap('TVBtn');
+    await player.Read('请选择要播放的音乐');
+    await player.Tap('Elise');
+    await player.Read('快去播放吧');
+    await player.Tap('BlanketBtn');
+    await player.Tap('StartBtn');
+    await player.Wait(20);
+    await player.Tap('BackBtn');
+    await player.Read('请选择要播放的音乐');
+    await Chapter2.OpenSafe.Do(player);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_37');
+    await player.Close();
+});
+
+test('the mountain box keeps its figures, and gives a triangle once', async () => {
+    const player = await start();
+    await player.GoTo('C2AnRoom_W1');
+    await player.Tap('BoxBtn');
+    await player.TurnTo('Tile1', '4');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.Read('4');
+    await TakeTriangle(player);
+    await player.Tap('BackBtn');
+    await player.Tap('BoxBtn');
+    expect(await player.Sees('C2AnRoom_W1BoxLock')).toBe(false);
+    await player.Close();
+});
+
+test('half a glass triangle makes the lamp whole, and then it stays as it is', async () => {
+    const player = await start();
+    await player.GoTo('C2AnRoom_W1');
+    await player.Tap('GlobeBtn');
+    await player.Tap('GlueBtn');
+    await player.Read('即化');
+    await player.Tap('CommonPopupView/CloseBtn');
+    await player.Take('FragmentBtn');
+    await player.GoTo('C2AnRoom_W2');
+    await player.Tap('LeftLightBtn');
+    await player.Use('ITEM_56', 'RightLightBtn');
+    await player.See('FragmentSwitchOn');
+    await player.Tap('LeftLightBtn');
+    expect(has(EC2ProgressDefine.HAS_OPEN_ANW2_LIGHT)).toBe(true);
+    await player.Close();
+});
+
+test('whoever leaves the packed suitcase at once has it all the same', async () => {
+    const player = await start('14_1', '14_2', '15', '16_2');
+    await PackSuitcase(player);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_30');
+    await player.Close();
+});
+
+test('the robot brings a coin, and what it hid of the display comes back when the wall is left', async () => {
+    const player = await start('14_1', '14_2', '15', '16_2');
+    await player.GoTo('C2AnRoom_W1');
+    EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
+    await player.Wait(1);
+    expect(await player.Sees('RightBtn')).toBe(false);
+    await player.Tap('HomeBtn');
+    await Listen(player);
+    await player.GoTo('C2AnRoom_W1');
+    EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
+    await player.See('ItemDetailsView', 12);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_29');
+    await player.See('RightBtn');
+    await player.Close();
+});
