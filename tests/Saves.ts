@@ -41,7 +41,8 @@ async function PlayTo(goal: Turn) {
 export async function WriteSaves() {
     const names = Object.keys(chapters) as Chapter[];
     const last = names.at(-1);
-    if (last) await SaveAt(EndOf(last));
+    // A way that is being rebuilt still leads to where it ends.
+    if (last) await SaveAt(EndOf(last)).catch((error) => console.error(String(error)));
     const list = names.flatMap((chapter) =>
         Object.entries(chapters[chapter]).map(([name, { hint }]: [string, Rule]) => ({ name, chapter, hint })),
     );

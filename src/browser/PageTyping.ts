@@ -56,6 +56,8 @@ export class PageTyping implements TypingPort {
         if (this._place) resized.observe(this._place);
         // Within the tap, or a phone keeps its keyboard closed.
         input.focus();
+        // A long text is read from its beginning.
+        if (line.lines) input.setSelectionRange(0, 0);
         return { End: close };
     }
 }

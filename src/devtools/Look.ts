@@ -120,6 +120,12 @@ function touches(target: DisplayNode, part: DisplayNode) {
     return target.IsInside(part) || part.IsInside(target);
 }
 
+/** Whether a window above the part, such as that of a list, does not show this place. */
+function isCutOff(part: DisplayNode, at: Point): boolean {
+    const { Parent: above } = part;
+    return above !== null && ((above.Clips && !above.Contains(above.ToLocal(at))) || isCutOff(above, at));
+}
+
 /** The middle first, then places all over the part: it may be half covered. */
 function* placesOn(part: DisplayNode): Generator<Point> {
     const { x, y, width, height } = part.Box;
@@ -127,6 +133,6 @@ function* placesOn(part: DisplayNode): Generator<Point> {
         [0.5, 0.25, 0.75, 0.1, 0.9].map((b) => [a, b]),
     )) {
         const world = part.ToWorld({ x: x + width * (right ?? 0), y: y + height * (up ?? 0) });
-        if (Math.abs(world.x) < 840 && Math.abs(world.y) < 378) yield world;
+        if (Math.abs(world.x) < 840 && Math.abs(world.y) < 378 && !isCutOff(part, world)) yield world;
     }
 }

@@ -10,7 +10,7 @@ import type { UILabel } from '../../widgets/UILabel';
 import type { UISprite } from '../../widgets/UISprite';
 import { UIToggle } from '../../widgets/UIToggle';
 
-/** An item with a mark for having been picked up and one for having been used, both to be set by hand. */
+/** An item with marks for having been picked up and used, to be set by hand. Its node is called like the item. */
 export class CheatFixedItem extends UIFixedReuseListItem {
     protected _icon: UISprite | null = null;
     protected _name: UILabel | null = null;
@@ -23,6 +23,7 @@ export class CheatFixedItem extends UIFixedReuseListItem {
 
     Setup(itemId: ItemDefine, res: AssetModule) {
         this._itemId = itemId;
+        this.Node.Name = ItemDefine[itemId];
         this._res = res;
         const row = ItemTableRepository.Instance.GetByPk(itemId);
         if (this._name) this._name.Text = `${ItemDefine[itemId]}  ${row?.Name.ToLocalString() ?? ''}`;

@@ -9,6 +9,7 @@ import { ArchiveGroup } from '../../data/ArchiveGroup';
 import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
 import { assets, host } from '../../engine/Engine';
+import { RankingUtil } from '../../game/systems/RankingUtil';
 import { AnySDK } from '../../platform/AnySDK';
 import { WebBrowserSDKChannel } from '../../platform/web/WebBrowserSDKChannel';
 import { AdDataMgr } from '../../state/AdDataMgr';
@@ -19,6 +20,7 @@ import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { Toast } from '../../view/Toast';
 import { UIKeys } from '../../view/UIKeys';
 import { UIToggle } from '../../widgets/UIToggle';
+import { AnimationStepper } from './AnimationStepper';
 import { JumpToChapter, JumpToEnding } from './CheatJumps';
 
 type Toggle = 'MusicGameToggle' | 'ArchiveEnable' | 'RemoteArchiveEnable' | 'AdToggle';
@@ -28,6 +30,8 @@ export class CheatMenuAppCtrl extends ApplicationCtrl<CheatMenuAppModel> {
     /** Whether jumps lead through the song between the chapters. */
     private _musicgame = true;
     private _showAd?: boolean;
+    /** Whom the test has entered in the leaderboard last. */
+    private _currentUid = '';
 
     OnShow() {
         this.ListenToPlaces();
@@ -95,6 +99,18 @@ export class CheatMenuAppCtrl extends ApplicationCtrl<CheatMenuAppModel> {
     }
 
     private ListenToPrints() {
+        this.OnClick('AnimationBtn', () => {
+            this.Context.UI.OpenAsync(AnimationStepper);
+            this.OnCheatClose();
+        });
+        this.OnClick('InsertRank', () => {
+            this._currentUid = String(123456 * host.clock.Random());
+            RankingUtil.InsertRankById(this._currentUid, () => console.log(`【InsertRank】${this._currentUid}`));
+        });
+        this.OnClick('GetRank', () => {
+            const print = (place: number) => console.log(`【GetRankInfo】ranking:${place}`);
+            if (this._currentUid) RankingUtil.GetRankInfo(this._currentUid, print);
+        });
         this.OnClick('DumpCache', () => {
             console.log(ArchiveGroup.Instance.Dump());
             Toast('当前存档快照');

@@ -13,12 +13,13 @@ export class CheatStoryAppCtrl extends ApplicationCtrl<CheatStoryAppModel> {
 
     OnShow() {
         this.OnSignal(this.ViewModel.Turns.OnRedraw, this.OnDrawTurn);
-        this.Fill([]);
-        ListTurns((turns) => this.Fill(turns));
+        this.Fill([], '正在把剧情走一遍……');
+        ListTurns((turns) => this.Fill(turns, '这里没有存档'));
     }
 
-    private Fill(turns: readonly Turn[]) {
+    private Fill(turns: readonly Turn[], otherwise: string) {
         this._turns = turns;
+        this.ViewModel.Empty.Text = otherwise;
         this.ViewModel.Empty.Node.Active = turns.length === 0;
         this.ViewModel.Turns.Count = turns.length;
     }

@@ -1,5 +1,7 @@
 import { RegisterComponents } from '../../engine/assets/Build';
 import { NodeContext } from '../../view/NodeContext';
+import { LabelCollector } from '../LabelCollector';
+import { UIAniamtionDebug } from '../UIAniamtionDebug';
 import { CheatBusiness } from './CheatBusiness';
 import { CheatFixedItem } from './CheatFixedItem';
 import './CheatFloatingBallView';
@@ -11,7 +13,7 @@ import './CheatView';
  * its folder: a released game has neither the panel's code nor its drawings.
  */
 export function BringPanel() {
-    RegisterComponents({ CheatFixedItem, CheatTurn });
+    RegisterComponents({ CheatFixedItem, CheatTurn, LabelCollector, UIAniamtionDebug });
     const business = new CheatBusiness();
     business.Context = new NodeContext();
     business.OnEnable();

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { HeadlessHands } from '../../../tests/HeadlessHands';
+import type { Player } from '../../../tests/Play';
+import { SaveAt } from '../../../tests/Saves';
+import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
+import { ItemDefine } from '../../data/ItemDefine';
+import { host } from '../../engine/Engine';
+import { ItemService } from '../../game/systems/ItemService';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { ChapterType } from '../../state/ChapterType';
+import { StoryDataMgr } from '../../state/StoryDataMgr';
+import { ItemsOf } from './CheatItemApp';
+import { CheatProgress } from './CheatProgress';
+import { BringPanel } from './Panel';
+
+let player: Player;
+
+beforeEach(async () => {
+    player = await HeadlessHands.Start(await SaveAt('PowerUp'));
+    await player.Continue();
+    BringPanel();
+    await player.Wait(2);
+    await player.Tap('FloatingBall');
+});
+afterEach(() => player.Close());
+
+test('items are picked up, used and forgotten by hand', async () => {
+    const { ITEM_1 } = ItemDefine;
+    const items = ItemService.Instance;
+    const seen: boolean[][] = [];
+    const look = () => seen.push([items.HasPick(ITEM_1), items.HasUse(ITEM_1)]);
+    await player.Tap('CheatView/ItemMenu');
+    for (const mark of ['Pickup', 'Used', 'Used', 'Pickup']) {
+        await player.Tap(`CheatView/ITEM_1/${mark}`);
+        look();
+    }
+    expect(seen).toEqual([
+        [true, false],
+        [true, true],
+        [true, false],
+        [false, false],
+    ]);
+});
+
+test('the stored record can be changed, but not broken', async () => {
+    await player.Tap('CheatView/ProgressMenu');
+    await player.ExpectAt('LoginView');
+    await player.Wait(3);
+    await player.Tap('ProgressApp');
+    const key = `${ArchiveDataMgr.Instance.UserId}_APP_INFO`;
+    const record = JSON.parse(JSON.parse(host.store.Get(key) ?? ''));
+    await player.Type('ProgressInput', JSON.stringify({ ...record, _currentHeart: 2 }));
+    await player.Tap('ProgressSaveBtn');
+    await player.Read('存档保存成功');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(2);
+    await player.Type('ProgressInput', '{"_currentHeart":');
+    await player.Tap('ProgressSaveBtn');
+    await player.Read('存档保存失败');
+    expect(JSON.parse(JSON.parse(host.store.Get(key) ?? ''))._currentHeart).toBe(2);
+});
+
+test('whoever has passed chapter 2 has heard one way through its doubled story', () => {
+    new CheatProgress().Pass(2);
+    const stories = StoryDataMgr.Instance.Records.filter((key) => /^(11|18|21|22)/.test(key));
+    expect(stories).toEqual(['11', '18_1', '18_2', '18_3', '21']);
+    expect(ItemService.Instance.HasUse(ItemDefine.ITEM_20, ItemDefine.ITEM_62)).toBe(true);
+});
+
+test.each([
+    [ChapterType.Opening, 0, undefined, undefined],
+    [ChapterType.Chapter1, 20, 1, 20],
+    [ChapterType.Chapter3, 20, 114, 81],
+    [ChapterType.Chapter4, 34, 82, 115],
+    [ChapterType.Ending, 0, undefined, undefined],
+])('chapter %d shows its items', (chapter, count, first, last) => {
+    const items = ItemsOf(chapter);
+    expect([items.length, items[0], items.at(-1)]).toEqual([count, first, last]);
+});
