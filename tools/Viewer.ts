@@ -11,7 +11,7 @@ export interface View {
     on?: readonly string[];
     /** Parts that shall not be seen. */
     off?: readonly string[];
-    /** A clip, held at so many seconds. */
+    /** A clip by itself, held at so many seconds. */
     clip?: string;
     seconds?: number;
     /** An SVG text to lay over the picture. */
@@ -134,7 +134,11 @@ async function prepare(view: {
         part.removeAttribute('display');
     }
     for (const part of view.off) root.querySelector(`[id="${part}"]`)?.setAttribute('display', 'none');
-    if (view.clip) root.classList.add(view.clip);
+    if (view.clip) {
+        // Alone: what runs by itself, a class in small letters, would show another moment.
+        for (const name of [...root.classList]) if (/^[a-z]/.test(name)) root.classList.remove(name);
+        root.classList.add(view.clip);
+    }
     for (const animation of document.getAnimations()) {
         animation.pause();
         animation.currentTime = view.time;

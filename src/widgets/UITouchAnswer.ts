@@ -29,6 +29,8 @@ export class UITouchAnswer extends Component {
     private OnTouch(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
+        // It may hang in front of something that does more.
+        event.PassThrough = true;
         Nudge(this.Node, this._swing ? { Angle: this._swing } : { Scale: 0.96 });
         GameAudioMgr.Instance.PlaySound(sounds[this._material]);
     }
