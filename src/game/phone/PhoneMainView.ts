@@ -8,6 +8,7 @@ import { ShakeNode, type Shaker } from '../../core/Shaker';
 import { TimerMgr } from '../../core/TimerMgr';
 import { DateUtil } from '../../data/DateUtil';
 import { TipDefine } from '../../data/TipDefine';
+import type { DisplayNode } from '../../engine/DisplayNode';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { C1DataMgr } from '../../state/C1DataMgr';
@@ -30,6 +31,9 @@ import { PhoneMgr } from './PhoneMgr';
 
 const { ChatRoom, Camera, Calculator, Constellation, NetSetting, Robot, Hacker, Calling, Recorder, IncomingCall } =
     ApplicationDefine;
+
+/** For how long an app grows out of the home screen. */
+const UnfoldSeconds = 0.16;
 
 /** For these the phone shows its own back button; the others bring their way out, or have none. */
 const appsWithBack: readonly ApplicationDefine[] = [Camera, Calculator, Constellation, Robot, Recorder];
@@ -69,6 +73,8 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
 
         const { Application, IllustratedBook, MusicIcon } = this.ViewModel;
         Application.OnClose = () => this.Refresh();
+        Application.Node.Scale = 1;
+        Application.Node.Opacity = 255;
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
         PhoneDataMgr.Instance.ReceivePhoneMsg = false;
         Application.ShowApp();
@@ -144,9 +150,17 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
         const { Application } = this.ViewModel;
         if (Application.HasAppOpened) return undefined;
         return Application.OpenApp(app, show)?.On(() => {
+            if (!Application.HasAppOpened) return;
             // Through the camera one sees the room.
-            if (Application.HasAppOpened) this.ShowHome(app !== Camera, appsWithBack.includes(app));
+            this.ShowHome(app !== Camera, appsWithBack.includes(app));
+            if (show) this.Unfold(Application.Node);
         });
+    }
+
+    private Unfold(app: DisplayNode) {
+        app.Scale = 0.85;
+        app.Opacity = 0;
+        this.Tween(app).To(UnfoldSeconds, { ScaleX: 1, ScaleY: 1, Opacity: 255 }, 'quadOut').Start();
     }
 
     private OnChatRoom() {
