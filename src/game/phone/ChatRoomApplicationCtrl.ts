@@ -114,8 +114,9 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         } else {
             this.ShowButtons(true, true);
             // Nobody leaves before they have seen what it is about.
-            if (isNew) PhoneMgr.Instance.PreventQuitApp = true;
-            if (isNew) phone.NeedBreakingGuidance = this.ViewModel.ChatRoomView.NeedShowBreaking;
+            const mustSee = isNew && this.ViewModel.ChatRoomView.NeedShowBreaking;
+            if (mustSee) PhoneMgr.Instance.PreventQuitApp = true;
+            if (isNew) phone.NeedBreakingGuidance = mustSee;
             this.ShowVote(BreakingVote, isNew);
             this.Speak(!isNew);
         }
