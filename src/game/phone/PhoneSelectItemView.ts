@@ -10,6 +10,7 @@ import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 import { UIAnimation } from '../../widgets/UIAnimation';
+import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemService } from '../systems/ItemService';
 import { ReadChatLine } from './chat/ChatLine';
 import { PhoneSelectItem } from './PhoneSelectItem';
@@ -46,6 +47,8 @@ export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel
         this._intent = intent;
         this._needed = row?.Items ?? [];
         ItemReuselist.Count = ItemDataMgr.Instance.Items.length;
+        // What was found last is what there is to say.
+        ItemReuselist.Node.GetComponent(UIScrollView)?.ScrollToPercentHorizontal(1);
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_152, false);
         TitleTypeWriter.play(row ? ReadChatLine(row).text : '', this.StopTypingSound);
     }
