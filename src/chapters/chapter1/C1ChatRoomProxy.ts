@@ -1,25 +1,16 @@
 import type { AlbumViewModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import type { Timer } from '../../core/Timer';
 import { TimerMgr } from '../../core/TimerMgr';
 import { AchievementDefine } from '../../data/AchievementDefine';
-import { ItemDefine } from '../../data/ItemDefine';
 import { StoryDefine } from '../../data/StoryDefine';
-import { TargetDefine } from '../../data/TargetDefine';
 import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
 import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
-import { ItemService } from '../../game/systems/ItemService';
-import { AppDataMgr } from '../../state/AppDataMgr';
-import { C1DataMgr } from '../../state/C1DataMgr';
-import { EC1ProgressDefine } from '../../state/C1Progress';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { StoryDataMgr } from '../../state/StoryDataMgr';
-import { UIKeys } from '../../view/UIKeys';
 import { UIAnimation } from '../../widgets/UIAnimation';
 import { UIButton } from '../../widgets/UIButton';
+import { C1, UIKeys } from './C1';
 
 /** Two photos make 筱圆 a bride. The player answers with their other halves. */
 export class C1ChatRoomProxy extends ChatRoomProxy {
@@ -39,7 +30,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     }
 
     AllowReply() {
-        return ItemService.Instance.HasPick(ItemDefine.ITEM_17, ItemDefine.ITEM_18);
+        return C1.Picked('ITEM_17', 'ITEM_18');
     }
 
     GetReleaseStory() {
@@ -47,21 +38,20 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     }
 
     IsReleased() {
-        return C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
+        return C1.Has('PHONE_SUBMIT_PHOTOS');
     }
 
     OnReleaseCompleted() {
-        AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
-        C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
-        EventSingle.Instance.Dispatch(EventDefine.ACHIEVEMENT_ACHIEVED, AchievementDefine.ACHIEVEMENT_2);
+        C1.Target = 'Target_0';
+        C1.Add('PHONE_SUBMIT_PHOTOS');
+        C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_2);
     }
 
     /** Who finds no network is told where to look for the password. */
     override OnChatRoomShow() {
-        const isLost = PhoneDataMgr.Instance.State === PhoneState.Disconnected;
-        if (!isLost || StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_4_2.Key)) return;
+        if (PhoneDataMgr.Instance.State !== PhoneState.Disconnected || C1.Told('STORY_4_2')) return;
         this._notice = TimerMgr.Instance.AddDelayTimer(KeyValue.UnlockInterval, () =>
-            EventSingle.Instance.Dispatch(EventDefine.PHONE_WIFI_DISCONNECTED),
+            C1.Raise('PHONE_WIFI_DISCONNECTED'),
         );
     }
 
@@ -83,10 +73,9 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     override OnShowBreakingView() {
         this.ShowPhoto(this._page);
         this._album?.AlbumAnimation.Play('PhoneAlbumEnter');
-        const { Progress } = C1DataMgr.Instance;
-        if (Progress.Has(EC1ProgressDefine.HAS_WATCH_BREAKING)) return;
-        Progress.Add(EC1ProgressDefine.HAS_WATCH_BREAKING);
-        AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
+        if (C1.Has('HAS_WATCH_BREAKING')) return;
+        C1.Add('HAS_WATCH_BREAKING');
+        C1.Target = 'Target_0';
     }
 
     private ShowPhoto(page: number) {
@@ -105,9 +94,8 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     private OnPlayed(clip: string) {
         if (clip !== 'PhoneAlbumExit') return;
         this.CloseBreakingView();
-        const hasHeard = C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
-        if (!hasHeard || StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_5)) return;
-        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+        if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND') || C1.Told('STORY_5')) return;
+        C1.Raise('PHONE_CLOSE');
         this.Context.UI.Close(UIKeys.PhoneMainView);
     }
 }
