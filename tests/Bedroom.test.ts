@@ -1,16 +1,18 @@
 import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { StoryDefine } from '../src/data/StoryDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
-import { OpenFar } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
-import { UIKeys } from '../src/view/UIKeys';
+import { PhoneDataMgr } from '../src/state/PhoneDataMgr';
 import { BrowserHands } from './BrowserHands';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
+import { StartWithPhone } from './StartWithPhone';
+import { manners } from './walks/Manners';
 import { PlayOn } from './walks/Story';
 
 let player: Player;
@@ -115,15 +117,30 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
     await player.See('ITEM_2');
 });
 
-test('the wind throws the bin over, and the paper out of it says what to do next', async () => {
-    player = await StartAt('PowerUp');
+test.each([
+    ['wall 4, whose picture it turns away', 'C1Bedchamber_W4', []],
+    ['a door that has no picture', 'C1Bedchamber_W1', ['DoorBtn']],
+    ['the balcony itself', 'C1Bedchamber_W2', ['WashingMachineBtn']],
+])('a gust carries who has answered the rumour to the bin, from %s', async (_, wall, opened) => {
+    player = await StartWithPhone();
+    await player.GoTo(wall);
+    for (const part of opened) await player.Tap(part);
+    await player.Tap('PhoneBtn');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
     AppDataMgr.Instance.NeedFreezeMap = true;
-    await player.Tap('RightBtn');
-    await player.ExpectAt('C1Bedchamber_W1');
-    OpenFar(UIKeys.C1Bedchamber_W2, true);
+    PhoneDataMgr.Instance.NeedPlayStoryGroupId = StoryDefine.STORY_8;
+    await player.Tap('PhoneMainView/CloseBtn');
+    await player.See('DialogueView');
+    while (await player.Sees('DialogueView')) {
+        const part = await player.FirstInReach(manners);
+        if (part) await player.Tap(part);
+        else await player.Wait(0.1);
+    }
+    await player.ExpectAt('C1Bedchamber_W2');
+    await player.PutAway();
     await player.Take('AshbinPaperBtn');
     await player.Read('弄清报纸内容');
     expect(await player.Sees('AshbinPaperBtn')).toBe(false);
+    expect(await player.Sees('C1TransitionView')).toBe(false);
     expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
 });

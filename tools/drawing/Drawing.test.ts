@@ -320,6 +320,14 @@ test('small pictures are found by their groups, with the box that they were draw
     expect(pictures.item_1?.box).toEqual([-60, -60, 120, 120]);
 });
 
+test('a picture can show a whole screen as it begins', () => {
+    const screen = `<svg class="UIPanel" viewBox="0 0 9 9"><rect width="9" height="9"/><g id="Door" display="none"><rect width="99" height="9"/></g></svg>`;
+    const file = new SvgFile('assets/i.svg', '<svg><g id="room"><use href="/Room/W1.svg"/></g></svg>');
+    const { pictures, sheet } = CompilePictures(file, new Library(() => screen));
+    expect(pictures.room?.box).toEqual([0, -9, 9, 9]);
+    expect(sheet).toContain('<use href="#m0"/>');
+});
+
 test('a portrait gives a picture for each expression, and holds the rest once', () => {
     const file = new SvgFile(
         'assets/Npc/me.svg',

@@ -36,6 +36,8 @@ export function Refuse(element: Element, text: string): never {
 /** A drawing's source, with its elements by id. */
 export class SvgFile {
     readonly root: Element;
+    /** All that the drawing shows in the beginning, to be borrowed as one. */
+    readonly whole: Element;
     private readonly _byId = new Map<string, Element>();
 
     /** `path` begins at the root of the project, as messages show it. */
@@ -46,6 +48,7 @@ export class SvgFile {
         const document = parse(path, text);
         if (document?.localName !== 'svg') throw new SourceError(path, 1, 'this is no SVG file');
         this.root = this.Read(document as unknown as ParsedNode);
+        this.whole = { ...this.root, tag: 'g', attributes: {} };
     }
 
     ById(id: string) {
@@ -117,11 +120,11 @@ export class Library {
         return file;
     }
 
-    /** The element that an `href` or `url(…)` means. */
+    /** The element that an `href` or `url(…)` means; the whole drawing, where it names none. */
     Follow(from: Element, link: string): Element {
         const [path = '', id = ''] = link.split('#');
         const file = path ? this.OpenFor(from, path) : from.file;
-        const found = file.ById(id);
+        const found = id ? file.ById(id) : file.whole;
         if (!found) Refuse(from, `${link} leads nowhere`);
         return found;
     }

@@ -1,12 +1,8 @@
 import type { C1Bedchamber_W2Model } from '#models';
 import { AppDataMgr } from '../../../state/AppDataMgr';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W2StoryCtrl } from './C1Bedchamber_W2Story';
-
-/** Where the balcony's leaf and the clothes rail stand. */
-const LeafX = { open: -140, closed: 137 };
-const RailY = { down: 80, up: 180 };
+import { LeafX, PlaceWall2, RailY, RefreshWall2 } from './DrawWall2';
 
 /** The bedroom's second wall: a balcony, a clothes rail out of reach, and everything to wash and iron. */
 export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
@@ -26,37 +22,14 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnClick('AshbinPaperBtn', this.OnPaper);
         this.OnClick('ClothingBtn', () => C1.Tip('TIP_2224'));
         this.OnClick('DesktopBtn', () => C1.Tip('TIP_2226'));
-        this.Place();
-        this.Draw(this.Refresh);
+        PlaceWall2(this.ViewModel);
+        this.Draw(() => RefreshWall2(this.ViewModel));
         this.OnFlag('BALCONY_DOOR_OPEN', this.SlideLeaf);
         this.OnFlag('CLOTHES_RAIL_DOWN', this.LowerRail);
         this.OnFlag('PHONE_SUBMIT_PHOTOS', this.ShowBin);
         this.OnEvent('C1_W2_ASHBIN_DOWN', this.ToppleBin);
         if (isBinFalling) this.ToppleBin();
         else this.ShowBin();
-    }
-
-    /** What moves when it changes stands in its place when the player comes. */
-    private Place() {
-        const { DoorRightBtn, ClothesRail, JoystickNode } = this.ViewModel;
-        DoorRightBtn.Node.X = C1.Has('BALCONY_DOOR_OPEN') ? LeafX.open : LeafX.closed;
-        ClothesRail.Y = C1.Has('CLOTHES_RAIL_DOWN') ? RailY.down : RailY.up;
-        JoystickNode.Angle = 0;
-    }
-
-    private Refresh() {
-        const { ClothesBtn, IronBtn, LaundryBtn, ClothesHangerBtn, AshbinPaperBtn } = this.ViewModel;
-        const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode } = this.ViewModel;
-        ClothesBtn.Node.Active = !C1.Picked('ITEM_5');
-        IronBtn.Node.Active = !C1.Picked('ITEM_4');
-        LaundryBtn.Node.Active = !C1.Picked('ITEM_3');
-        ClothesHangerBtn.Node.Active = !C1.Picked('ITEM_7');
-        SetItemButtonTransition(ClothesHangerBtn, C1.Used('ITEM_2'));
-        JoystickSwitch.State = C1.Used('ITEM_2');
-        IronBoardSwitch.State = C1.Has('IRON_BOARD_OPEN');
-        PaperNode.Active = C1.Used('ITEM_8');
-        IronNode.Active = C1.Used('ITEM_4');
-        AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('ITEM_8');
     }
 
     private SlideLeaf() {

@@ -1,0 +1,32 @@
+import type { C1Bedchamber_W2Model } from '#models';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C1 } from '../C1';
+
+// The second wall as the record has it: the wall itself, and its likeness that the gust brings.
+
+/** Where the balcony's leaf and the clothes rail stand. */
+export const LeafX = { open: -140, closed: 137 };
+export const RailY = { down: 80, up: 180 };
+
+/** What moves when it changes stands in its place when the player comes. */
+export function PlaceWall2({ DoorRightBtn, ClothesRail, JoystickNode }: C1Bedchamber_W2Model) {
+    DoorRightBtn.Node.X = C1.Has('BALCONY_DOOR_OPEN') ? LeafX.open : LeafX.closed;
+    ClothesRail.Y = C1.Has('CLOTHES_RAIL_DOWN') ? RailY.down : RailY.up;
+    JoystickNode.Angle = 0;
+}
+
+/** What is there, and what is not. */
+export function RefreshWall2(wall: C1Bedchamber_W2Model) {
+    const { ClothesBtn, IronBtn, LaundryBtn, ClothesHangerBtn, AshbinPaperBtn } = wall;
+    const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode } = wall;
+    ClothesBtn.Node.Active = !C1.Picked('ITEM_5');
+    IronBtn.Node.Active = !C1.Picked('ITEM_4');
+    LaundryBtn.Node.Active = !C1.Picked('ITEM_3');
+    ClothesHangerBtn.Node.Active = !C1.Picked('ITEM_7');
+    SetItemButtonTransition(ClothesHangerBtn, C1.Used('ITEM_2'));
+    JoystickSwitch.State = C1.Used('ITEM_2');
+    IronBoardSwitch.State = C1.Has('IRON_BOARD_OPEN');
+    PaperNode.Active = C1.Used('ITEM_8');
+    IronNode.Active = C1.Used('ITEM_4');
+    AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('ITEM_8');
+}
