@@ -25,6 +25,13 @@ export async function StartAt(turn: Turn, tell?: (step: string) => void) {
     return player;
 }
 
+/** The turns that the walk through a chapter comes to today, in their order. */
+export async function TurnsOf(chapter: Chapter) {
+    await SaveAt(EndOf(chapter));
+    const changed = LastChange();
+    return (Object.keys(chapters[chapter]) as Turn[]).filter((turn) => IsFresh(turn, changed));
+}
+
 /** Plays from the title to that turn, and keeps a save of each on the way. */
 async function PlayTo(goal: Turn) {
     const store = new MemoryStore();
@@ -62,11 +69,16 @@ function pathOf(turn: Turn) {
     return join(folder, `${turn}.json`);
 }
 
-function IsFresh(turn: Turn) {
+function IsFresh(turn: Turn, changed = LastChange()) {
     const save = statSync(pathOf(turn), { throwIfNoEntry: false });
+    return !!save && save.mtimeMs > changed;
+}
+
+/** When anything of the game was last written. */
+function LastChange() {
     const files = sources.flatMap((source) =>
         readdirSync(join(root, source), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile()),
     );
-    const played = files.filter((file) => file.parentPath !== folder);
-    return !!save && played.every((file) => statSync(join(file.parentPath, file.name)).mtimeMs < save.mtimeMs);
+    const game = files.filter((file) => file.parentPath !== folder);
+    return Math.max(...game.map((file) => statSync(join(file.parentPath, file.name)).mtimeMs));
 }

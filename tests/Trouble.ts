@@ -1,5 +1,7 @@
 import { Clock } from '../src/engine/Clock';
 import { BrokenOff, type Player } from './Play';
+import { StartAt, TurnsOf } from './Saves';
+import { BeginningOf, type Chapter } from './walks/Story';
 
 /** Where a tap ends the game that is to be finished. */
 const fatal = ['StartBtn'];
@@ -17,19 +19,26 @@ export function KillEverywhere(player: Player) {
     return situations;
 }
 
+/** Steps for which somebody strays. */
+const Wandering = 150;
+
 /**
- * For so many steps the player does not stay with what is sensible, but touches and pulls whatever is there, and is
- * killed now and then. The same seed strays in the same way.
+ * Somebody who begins anywhere in the chapter and does not stay with what is sensible, but touches and pulls whatever
+ * is there, and is killed now and then. After a while they come to their senses and play on to the chapter's end. The
+ * same seed strays in the same way.
  */
-export function Stray(player: Player, seed: number, steps: number) {
+export async function Stray(chapter: Chapter, seed: number) {
+    const turns = await TurnsOf(chapter);
+    const player = await StartAt(turns[seed % turns.length] ?? BeginningOf(chapter));
     const dice = new Clock();
     dice.Seed(seed);
     player.AfterStep = async () => {
-        if (player.story.length > steps) player.AfterStep = null;
+        if (player.story.length > Wandering) player.AfterStep = null;
         if (dice.Random() < 0.5) return;
         for (let more = dice.Random() * 8; more > 0; more--) await Blunder(player, dice, (seed % 6) / 100);
         throw new BrokenOff('strayed');
     };
+    return player;
 }
 
 async function Blunder(player: Player, dice: Clock, danger: number) {

@@ -29,8 +29,7 @@ test.each([1, 2, 3])(
     async (seed) => {
         vi.spyOn(console, 'error').mockImplementation(() => {});
         for (const chapter of names) {
-            const player = await StartAt(BeginningOf(chapter));
-            Stray(player, seed, 150);
+            const player = await Stray(chapter, seed);
             await PlayOn(player, EndOf(chapter));
             await player.Close();
         }

@@ -1,20 +1,17 @@
-import { StartAt } from '../tests/Saves';
 import { Stray } from '../tests/Trouble';
-import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
+import { type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
 
 /**
- * Lets players stray through each chapter, and tells who never comes to its end, with all their steps:
+ * Lets players stray in each chapter, and tells who never comes to its end, with all their steps:
  * `npm run stray`, or `npm run stray 200 12` for the seeds from 200 on, twelve of them.
  */
 const [first = 1, count = 50] = process.argv.slice(2).map(Number);
-const steps = 150;
 let failed = 0;
 console.info = () => {};
 console.error = () => {};
 for (let seed = first; seed < first + count; seed++) {
     for (const chapter of Object.keys(chapters) as Chapter[]) {
-        const player = await StartAt(BeginningOf(chapter));
-        Stray(player, seed, steps);
+        const player = await Stray(chapter, seed);
         try {
             await PlayOn(player, EndOf(chapter));
         } catch (error) {

@@ -21,6 +21,8 @@ const frontier: Turn = 'TakePhotos';
 
 /** Seconds without anything that speaks to the player, after which they think of something themselves. */
 const Calm = 1;
+/** Seconds without a step, after which something must be in the way. */
+const Lost = 10;
 /** Longer than any scene in which the player has nothing to do. */
 const Quiet = 12;
 /** Whoever has done so much for one turn, and it is still the same, goes round in circles. */
@@ -44,8 +46,10 @@ export async function PlayOn(player: Player, goal: Turn, onTurn?: (turn: Turn) =
             await onTurn?.(due);
             if (due === goal) return;
         }
+        let isLost = quiet > Lost;
         if (wish) await Attempt(player, () => player.Tap(wish));
-        else if (due) await Attempt(player, () => story[due].Do(player));
+        else if (due) isLost ||= await Attempt(player, () => story[due].Do(player));
+        if (isLost) await FindWayOut(player);
         if (player.story.length > steps) quiet = 0;
         if (steps - begun > Limit) player.Fail(`${Limit} steps, and ${turn} is still what comes next`);
     }
@@ -72,14 +76,29 @@ async function FindDue(player: Player) {
     return undefined;
 }
 
-/** Lets go of it when something else comes between. */
+/** Lets go of it when something else comes between, or nothing comes for long; then the player is lost. */
 async function Attempt(player: Player, act: () => Promise<void>) {
-    player.IsDistracted = async () => (await player.FirstInReach(manners)) !== undefined;
+    let [steps, waits] = [0, 0];
+    const isLost = () => waits > Lost * 10;
+    player.IsDistracted = async () => {
+        waits = player.story.length === steps ? waits + 1 : 0;
+        steps = player.story.length;
+        return isLost() || (await player.FirstInReach(manners)) !== undefined;
+    };
     try {
         await act();
+        return false;
     } catch (error) {
         if (!(error instanceof BrokenOff)) throw error;
+        return isLost();
     } finally {
         player.IsDistracted = null;
     }
+}
+
+/** Closes what a player has opened who did not know where it leads. */
+async function FindWayOut(player: Player) {
+    const exits = (await player.LookForButtons()).filter((name) => /Close|Back/.test(name));
+    const exit = exits.at(-1);
+    if (exit) await Attempt(player, () => player.Tap(exit));
 }
