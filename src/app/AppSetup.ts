@@ -9,6 +9,9 @@ import { Database } from '../data/Database';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { stage } from '../engine/Engine';
 import { HintMgr } from '../game/systems/hints/HintMgr';
+import { NetModule } from '../net/NetModule';
+import { ProtoMsgGenerator } from '../net/ProtoMsgGenerator';
+import { SessionSetting } from '../net/SessionDefine';
 import { AnySDK } from '../platform/AnySDK';
 import { ResMgr } from '../res/ResMgr';
 import { ResRegistry } from '../res/ResRegistry';
@@ -25,6 +28,9 @@ export class AppSetup {
         SceneMgr.Instance.Init(places);
         HintMgr.Instance.Init(hintTrees);
         UIMgr.Instance.LoadBundleCode = LoadScreenCode;
+        const setting = new SessionSetting();
+        setting.Debug = Platform.IsEditorPage;
+        NetModule.Instance.Init(new ProtoMsgGenerator(), setting);
         stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
         Log.Info(`Current Platform: ${Platform.Current}`);
         const ready = new AsyncGroup();
@@ -41,6 +47,7 @@ export class AppSetup {
 
     OnUpdate(dt: number) {
         TimerMgr.Instance.OnUpdate(dt);
+        NetModule.Instance.OnUpdate();
         SceneMgr.Instance.OnUpdate(dt);
         UIMgr.Instance.OnUpdate(dt);
     }
@@ -55,6 +62,7 @@ export class AppSetup {
         TimerMgr.Instance.Dispose();
         UIMgr.Instance.Dispose();
         AudioMgr.Instance.Dispose();
+        NetModule.Instance.Dispose();
         Database.Instance.Dispose();
         EventSingle.Instance.Dispose();
         FrameworkEventSingle.Instance.Dispose();

@@ -9,6 +9,7 @@ import { PageFilms } from './PageFilms';
 import { PageTyping } from './PageTyping';
 import { Painter } from './Painter';
 import { SetTrouble } from './Trouble';
+import { WebSockets } from './WebSockets';
 import { WebSound } from './WebSound';
 
 /** Begins the game's keys in the browser's storage, so that others on the same address keep theirs. */
@@ -166,6 +167,7 @@ export class BrowserHost implements Host {
     readonly clock = new Clock(Date.now());
     readonly store = new LocalStore();
     readonly http = new FetchHttp();
+    readonly sockets = new WebSockets();
     readonly pictures = new Painter();
     readonly system = new Page();
     readonly typing = new PageTyping();

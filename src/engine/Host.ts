@@ -14,6 +14,7 @@ export interface Host {
     readonly store: KeyStore;
     readonly files: AssetFiles;
     readonly http: HttpPort;
+    readonly sockets: SocketPort;
     readonly pictures: PicturePort;
     readonly sound: SoundPort;
     readonly system: SystemPort;
@@ -71,6 +72,32 @@ export interface HttpReply {
 export interface HttpPort {
     /** Answers exactly once: with a reply, or with why there is none. The result ends the request unanswered. */
     Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void): { Abort(): void };
+}
+
+/** What a line to a server tells, the end once and last. */
+export interface SocketEvents {
+    opened(): void;
+    received(bytes: Uint8Array): void;
+    failed(reason: unknown): void;
+    /** `code` and `reason` as the other side gave them. */
+    closed(end: SocketEnd): void;
+}
+
+export interface SocketEnd {
+    readonly code: number;
+    readonly reason: string;
+}
+
+export interface SocketLine {
+    Send(bytes: Uint8Array<ArrayBuffer>): void;
+    /** Nothing is told from then on. */
+    Close(): void;
+}
+
+/** A lasting line to a server, on which both sides send bytes when they like. */
+export interface SocketPort {
+    /** Throws where the address is none. */
+    Open(url: string, events: SocketEvents): SocketLine;
 }
 
 /** Where a looped sound returns from and to, in seconds. */

@@ -15,6 +15,7 @@ import type {
     PicturePort,
     Settings,
     Sheet,
+    SocketPort,
     SystemEvents,
     SystemPort,
     TypedLine,
@@ -219,6 +220,8 @@ export class HeadlessHost implements Host {
     readonly clock: Clock;
     readonly files: AssetFiles;
     readonly http: FakeHttp;
+    /** Nobody answers, unless a test brings its own. */
+    sockets: SocketPort;
     readonly pictures: PicturePort;
     readonly sound: SilentSound;
     readonly system = new FakeSystem();
@@ -233,6 +236,12 @@ export class HeadlessHost implements Host {
         this.clock = new Clock(start);
         this.files = new MemoryFiles(this.clock, read);
         this.http = new FakeHttp(this.clock);
+        this.sockets = {
+            Open: (_url, events) => {
+                const end = this.clock.After(0, () => events.closed({ code: 1006, reason: '' }));
+                return { Send() {}, Close: () => end.Cancel() };
+            },
+        };
         this.pictures = new NoPictures(this.clock);
         this.sound = new SilentSound(this.clock);
         this.films = new FakeFilms(this.clock);
