@@ -82,7 +82,7 @@ test('the mountain box keeps its figures, and gives a triangle once', async () =
     await player.Close();
 });
 
-test('half a glass triangle makes the lamp whole, and then it stays as it is', async () => {
+test('half a glass triangle makes the lamp whole, also a dark one, and whole it stays lit', async () => {
     const player = await start();
     await player.GoTo('C2AnRoom_W1');
     await player.Tap('GlobeBtn');
@@ -91,10 +91,10 @@ test('half a glass triangle makes the lamp whole, and then it stays as it is', a
     await player.Tap('CommonPopupView/CloseBtn');
     await player.Take('FragmentBtn');
     await player.GoTo('C2AnRoom_W2');
-    await player.Tap('LeftLightBtn');
-    await player.Use('ITEM_56', 'RightLightBtn');
+    await player.Use('ITEM_56', 'DefaultFragBtn');
     await player.See('FragmentSwitchOn');
     await player.Tap('LeftLightBtn');
+    await player.Tap('RightLightBtn');
     expect(has(EC2ProgressDefine.HAS_OPEN_ANW2_LIGHT)).toBe(true);
     await player.Close();
 });

@@ -11,6 +11,7 @@ import { PasswordDefine } from '../data/PasswordDefine';
 import { StoryDefine } from '../data/StoryDefine';
 import { TargetDefine } from '../data/TargetDefine';
 import { TipDefine } from '../data/TipDefine';
+import { PasswordTableRepository } from '../data/tables/GameTables';
 import { CloseNear, OpenFar, OpenNear } from '../game/flow/Navigation';
 import { ItemService } from '../game/systems/ItemService';
 import { EPasswordValitedState, PasswordUtility } from '../game/systems/PasswordUtility';
@@ -99,6 +100,11 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
     /** Whether that is the lock's answer. */
     Fits(lock: keyof typeof PasswordDefine, input: string) {
         return PasswordUtility.IsValidatePassword(PasswordDefine[lock], input) === EPasswordValitedState.Success;
+    }
+
+    /** How much can be typed into the lock. */
+    LengthOf(lock: keyof typeof PasswordDefine) {
+        return PasswordTableRepository.Instance.GetByPk(PasswordDefine[lock])?.limit_length ?? 0;
     }
 
     Tip(tip: keyof typeof TipDefine) {

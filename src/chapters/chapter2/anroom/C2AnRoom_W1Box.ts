@@ -1,8 +1,6 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
-import { PasswordDefine } from '../../../data/PasswordDefine';
 import { TipDefine } from '../../../data/TipDefine';
-import { PasswordTableRepository } from '../../../data/tables/GameTables';
 import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
@@ -37,10 +35,10 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
 
     private OnKey(kind: EKeyboardType, digit = '') {
         if (C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX')) return;
-        const limit = PasswordTableRepository.Instance.GetByPk(PasswordDefine.C2_ANW1_SAFEBOX_PASSWORD_ID);
+        const limit = C2.LengthOf('C2_ANW1_SAFEBOX_PASSWORD_ID');
         if (kind === EKeyboardType.Submit) this.Submit();
         else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
-        else if (this._typed.length < (limit?.limit_length ?? 0)) this.Write(this._typed + digit);
+        else if (this._typed.length < limit) this.Write(this._typed + digit);
     }
 
     /** One light for each digit. */

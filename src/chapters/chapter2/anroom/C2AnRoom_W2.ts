@@ -39,11 +39,10 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
         if (C2.IsSelected('ITEM_35')) C2.OpenNear('C2AnRoom_W2ConnectLine');
     }
 
-    /** Once it is whole, the lamp stays as it is: nobody shall lose the third colour. */
+    /** A whole lamp stays lit: nobody shall lose the third colour. */
     private OnLamp() {
-        if (C2.Used('ITEM_56')) return;
         if (!C2.Has('HAS_OPEN_ANW2_LIGHT')) C2.Add('HAS_OPEN_ANW2_LIGHT');
-        else if (C2.UseSelected('ITEM_56')) return;
+        else if (C2.Used('ITEM_56') || C2.UseSelected('ITEM_56')) return;
         else C2.Forget('HAS_OPEN_ANW2_LIGHT');
         C2.Sound('AUDIO_209');
     }

@@ -1,3 +1,5 @@
+import { AudioDefine } from '../../../audio/AudioDefine';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import type { Graphics } from '../../../engine/Graphics';
@@ -101,6 +103,7 @@ export class UIConnectLineGame extends Component {
         const token = this.Tokens[number ?? -1];
         this._held = token;
         if (!token) return;
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_901);
         token.SiblingIndex = Number.POSITIVE_INFINITY;
         token.MoveTo(at.x, at.y);
         this.Move(token, new Tween(token).To(MoveTime, { Scale: this._selectScale }));
@@ -126,6 +129,7 @@ export class UIConnectLineGame extends Component {
     }
 
     private Join(token: DisplayNode) {
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_902);
         this._held = undefined;
         const isLast = this.Board.AreAllJoined;
         const Angle = angleOf(this.Board.CellOf(this.Tokens.indexOf(token)));

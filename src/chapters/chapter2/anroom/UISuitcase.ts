@@ -1,3 +1,5 @@
+import { AudioDefine } from '../../../audio/AudioDefine';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
@@ -87,6 +89,7 @@ export class UISuitcase extends Component {
         Item.Interactive = false;
         node.Parent = cell.node;
         node.MoveTo(0, 0);
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_904);
         this._packed++;
         if (this._packed === this._suitcaseItems.length) this._onSucceed?.();
     }

@@ -2,8 +2,7 @@ import type { C2PracticeRoom_W2CardMachineModel } from '#models';
 import { ClockType } from '../../../core/Clock';
 import { TimerMgr } from '../../../core/TimerMgr';
 import { ItemDefine } from '../../../data/ItemDefine';
-import { PasswordDefine } from '../../../data/PasswordDefine';
-import { PasswordTableRepository, WeekTableRepository } from '../../../data/tables/GameTables';
+import { WeekTableRepository } from '../../../data/tables/GameTables';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { UILabel } from '../../../widgets/UILabel';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -59,8 +58,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
     }
 
     private OnKey(kind: EKeyboardType, text = '') {
-        const limit =
-            PasswordTableRepository.Instance.GetByPk(PasswordDefine.C2PRAW2_CARD_PASSWORD_ID)?.limit_length ?? 0;
+        const limit = C2.LengthOf('C2PRAW2_CARD_PASSWORD_ID');
         if (kind === EKeyboardType.Submit) this.Submit();
         else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
         else if (this._typed.length < limit) this.Write(this._typed + text);
