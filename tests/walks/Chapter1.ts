@@ -114,10 +114,7 @@ export const Chapter1 = {
 
     /** The lion's heart opens to its six matches. */
     OpenHeart: OnHint(HintDefine.Hint_12, async (player) => {
-        await player.Travel('BedRoom');
-        await player.GoTo('C1Bedchamber_W4');
-        await player.Tap('CabinetBtn');
-        await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+        await OpenHeart(player);
         // What a hasty finger has left there is forgotten after a wrong key.
         for (const sign of '915728') await player.Tap(`Key${sign}`);
         await player.Wait(1);
@@ -125,11 +122,7 @@ export const Chapter1 = {
 
     /** A magnet draws it out from behind the picture. */
     TakeSecondKey: OnHint(HintDefine.Hint_13, async (player) => {
-        await player.Travel('BedRoom');
-        await player.GoTo('C1Bedchamber_W4');
-        await player.Tap('CabinetBtn');
-        await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
-        if (await player.Sees('MagnetBtn')) await player.Take('MagnetBtn');
+        await EmptyHeart(player);
         await player.GoTo('C1Bedchamber_W4');
         await player.Tap('PosterBtn');
         if (await player.Sees('PosterUseMagnetBtn')) await player.Use('ITEM_20', 'PosterUseMagnetBtn');
@@ -137,7 +130,7 @@ export const Chapter1 = {
         await player.See('ItemDetailsView');
     }),
 
-    /** Its letters are the poses on the leaflet in the right drawer. The other photo lies in the heart. */
+    /** The letters of the doll are the poses on the leaflet in the right drawer. */
     TakePhotos: OnHint(HintDefine.Hint_14, async (player) => {
         await player.Travel('BedRoom');
         await player.GoTo('C1Bedchamber_W4');
@@ -149,7 +142,48 @@ export const Chapter1 = {
         }
         await player.Take('PhotoBtn');
     }),
+
+    /** The other halves of the leaked photos. */
+    PostPhotos: OnHint(HintDefine.Hint_15, async (player) => {
+        if (!(await player.Sees('PhoneSelectItemView'))) {
+            await EmptyHeart(player);
+            await player.OpenApp('ChatRoom');
+            await player.Tap('ReplyBtn');
+        }
+        for (const item of ['ITEM_17', 'ITEM_18']) await player.Tap(`PhoneSelectItemView/${item}`);
+        await player.Tap('ReleaseBtn');
+        await player.PutAway();
+    }),
+
+    /** Shoes are glass, and heavy. The flags of the garland are counted by their colours. */
+    TakeShoe: OnHint(HintDefine.Hint_20, async (player) => {
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W3');
+        if (await player.Sees('GlassDoorBtn')) {
+            await player.Tap('GlassDoorBtn');
+            for (const [key, flags] of Object.entries({ Yellow: '3', Red: '5', Blue: '2' })) {
+                await player.TurnTo(`ClickLock/${key}`, flags);
+            }
+            await player.See('GlassDoorOpen');
+        }
+        await player.Take('PinkBtn');
+    }),
 };
+
+async function OpenHeart(player: Player) {
+    await player.Travel('BedRoom');
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('CabinetBtn');
+    await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+}
+
+/** A photo and a magnet; when both are taken it stays shut. */
+async function EmptyHeart(player: Player) {
+    await OpenHeart(player);
+    for (const part of ['C1Bedchamber_W4HeartDecode/PhotoBtn', 'MagnetBtn']) {
+        if (await player.Sees(part)) await player.Take(part);
+    }
+}
 
 /** Its key is needed once. */
 async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: string) {

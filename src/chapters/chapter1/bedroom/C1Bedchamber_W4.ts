@@ -12,6 +12,9 @@ export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
         this.OnClick('PosterBtn', () => C1.OpenNear('C1Bedchamber_W4Poster'));
         this.OnClick('AlbumTipBtn', () => C1.Tip('TIP_2223'));
         this.OnClick('PerfumeTipBtn', () => C1.Tip('TIP_2225'));
+        this.Draw(() => {
+            this.ViewModel.KeyTrace.Active = !C1.Picked('ITEM_19');
+        });
     }
 }
 

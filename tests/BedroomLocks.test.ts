@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { StoryDefine } from '../src/data/StoryDefine';
+import { C1DataMgr } from '../src/state/C1DataMgr';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { StartAt } from './Saves';
+
+test('the tablet sleeps until it has heard the right word, and takes it from its own keys too', async () => {
+    const player = await StartAt('PowerUp');
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('PadBtn');
+    await player.Tap('SleepBtn');
+    await player.Type('InputField', 'LEO');
+    await player.Tap('ConfirmBtn');
+    await player.Read('— — —');
+    await player.PutAway();
+    await player.Tap('PadBtn');
+    await player.Tap('SleepBtn');
+    await player.Tap('InputBtn');
+    for (const key of ['KeyL', 'KeyE', 'KeyA', 'KeyDelete', 'KeyO', 'KeyEnter']) await player.Tap(key);
+    expect(await player.Sees('KeyL')).toBe(false);
+    await player.Tap('ConfirmBtn');
+    await player.Read('电力系统休眠中');
+    await player.Tap('PowerBtn');
+    await player.PutAway();
+    await player.Tap('PadBtn');
+    await player.Read('电力系统开启');
+    await player.Close();
+});
+
+test('a key is turned once; a drawer that was left while it turned is open', async () => {
+    const player = await StartAt('TakeCrank');
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('DrawerBtn');
+    await player.Tap('LeftDrawerDefaultBtn');
+    await player.Read('这个柜子锁住了');
+    await player.Use('ITEM_9', 'LeftDrawerDefaultBtn');
+    expect(await player.Sees('LeftDrawerOutBtn')).toBe(false);
+    await player.Tap('BackBtn');
+    await player.Tap('DrawerBtn');
+    await player.Take('ToolBtn');
+    await player.Tap('LeftDrawerOutBtn');
+    expect(await player.Sees('LeftDrawerOutBtn')).toBe(false);
+    await player.Tap('LeftDrawerDefaultBtn');
+    expect(await player.Sees('LeftDrawerOutBtn')).toBe(true);
+    await player.Close();
+});
+
+test('the glass cabinet opens for who has counted the flags, and gives one shoe', async () => {
+    const player = await StartAt('PowerUp');
+    await player.GoTo('C1Bedchamber_W3');
+    await player.Tap('GlassDoorBtn');
+    await player.Read('柜子里的鞋跟都又高又尖');
+    StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_9}`);
+    await player.Tap('GlassDoorBtn');
+    for (const [key, lanterns] of Object.entries({ Yellow: '4', Red: '2', Blue: '6' })) {
+        await player.TurnTo(`ClickLock/${key}`, lanterns);
+    }
+    await player.Read('好像不是圆形的个数');
+    // What was tried a moment ago is neither checked nor kept.
+    await player.Tap('ClickLock/Yellow');
+    await player.Tap('BackBtn');
+    await player.Wait(1);
+    expect(C1DataMgr.Instance.Progress.ShoesPassword).toEqual([4, 2, 6]);
+    await player.Tap('GlassDoorBtn');
+    for (const [key, flags] of Object.entries({ Yellow: '3', Red: '5', Blue: '2' })) {
+        await player.TurnTo(`ClickLock/${key}`, flags);
+    }
+    await player.See('GlassDoorOpen');
+    await player.Wait(2);
+    await player.Take('BlueBtn');
+    await player.Tap('PinkBtn');
+    await player.Wait(0.5);
+    expect([await player.Sees('ItemDetailsView'), await player.Sees('PinkBtn'), await player.Sees('BlueBtn')]).toEqual([
+        false,
+        true,
+        false,
+    ]);
+    await player.Close();
+});
