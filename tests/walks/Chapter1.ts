@@ -155,6 +155,46 @@ export const Chapter1 = {
         await player.PutAway();
     }),
 
+    /** The iron wants a cord, which lies in the right drawer, and water, which stands in the studio. */
+    HeatIron: OnHint(HintDefine.Hint_17, async (player) => {
+        await player.Travel('RecordingRoom');
+        await player.GoTo('C1RecordingStudio_W1');
+        if (await player.Sees('WaterBtn')) await player.Take('WaterBtn');
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('DrawerBtn');
+        await OpenDrawer(player, 'Right', 'ITEM_19');
+        if (await player.Sees('LineBtn')) await player.Take('LineBtn');
+        await GoToBoard(player);
+        if (!(await player.Sees('C1Bedchamber_W2IronBoard/IronBtn'))) await player.Use('ITEM_4', 'BoardBtn');
+        if (!(await player.Sees('IronLine'))) await player.Use('ITEM_11', 'C1Bedchamber_W2IronBoard/IronBtn');
+        await player.Use('ITEM_10', 'C1Bedchamber_W2IronBoard/IronBtn');
+    }),
+
+    /** The wind has thrown it out of the bin. */
+    IronPaper: OnHint(HintDefine.Hint_16, async (player) => {
+        await player.Travel('BedRoom');
+        await GoToBoard(player);
+        if (!(await player.Sees('PaperGroup'))) await player.Use('ITEM_8', 'BoardBtn');
+        for (const row of [170, 60, -60, -170, -270]) {
+            await player.Drag('IronDrag', { x: -1100, y: row });
+            await player.Drag('IronDrag', { x: 1100, y: 0 });
+        }
+    }),
+
+    /** The advert in the newspaper spells the code of its maker's drawer. */
+    TakeDetector: OnHint(HintDefine.Hint_18, async (player) => {
+        await player.Travel('RecordingRoom');
+        await player.GoTo('C1RecordingStudio_W2');
+        await player.Tap('DrawerBtn');
+        if (await player.Sees('LockKey1')) {
+            for (const [place, letter] of [...'TAPE'].entries()) await player.TurnTo(`LockKey${place + 1}`, letter);
+        }
+        await player.Take('DetectorBtn');
+    }),
+
+    FindBug: OnHint(HintDefine.Hint_19, (player) => TryOnFlower(player, 'ITEM_16')),
+
     /** Shoes are glass, and heavy. The flags of the garland are counted by their colours. */
     TakeShoe: OnHint(HintDefine.Hint_20, async (player) => {
         await player.Travel('BedRoom');
@@ -167,6 +207,15 @@ export const Chapter1 = {
             await player.See('GlassDoorOpen');
         }
         await player.Take('PinkBtn');
+    }),
+
+    SmashFlower: OnHint(HintDefine.Hint_22, (player) => TryOnFlower(player, 'ITEM_12')),
+
+    /** It leads out of the chapter. */
+    FollowThief: OnHint(HintDefine.Hint_21, async (player) => {
+        await player.PutAway();
+        await player.Tap('PhoneBtn');
+        await player.Tap('HackerPopupView/ViewBtn');
     }),
 };
 
@@ -191,4 +240,22 @@ async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: string) {
     if (await player.Sees(`${side}Key`)) await player.Tap(`${side}DrawerDefaultBtn`);
     else await player.Use(key, `${side}DrawerDefaultBtn`);
     await player.See(`${side}DrawerOutBtn`);
+}
+
+/** Everything for the ironing lies on the second wall. */
+async function GoToBoard(player: Player) {
+    await player.GoTo('C1Bedchamber_W2');
+    for (const part of ['C1Bedchamber_W2/IronBtn', 'AshbinPaperBtn'])
+        if (await player.Sees(part)) await player.Take(part);
+    if (await player.Sees('IronBoardSwitchOff')) await player.Tap('IronBoardSwitchOff');
+    await player.Tap('IronBoardSwitchOn');
+}
+
+async function TryOnFlower(player: Player, item: string) {
+    await player.Travel('BedRoom');
+    await player.GoTo('C1Bedchamber_W1');
+    await player.Tap('GiftBtn');
+    await player.Tap('C1Bedchamber_W1GiftView/Flower');
+    await player.Use(item, 'C1Bedchamber_W1GiftEquipmentView/GiftBtn');
+    await player.Wait(2);
 }
