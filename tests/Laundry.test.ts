@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
+import { PlayOn } from './walks/Story';
 
 let player: Player;
 beforeEach(async () => {
@@ -42,7 +44,7 @@ test('the machine wants power, detergent and clothes, and has the key ready also
     await player.See('ITEM_9');
 });
 
-test('a hot iron makes the paper readable, and who leaves too early sees again what it says', async () => {
+test('a hot iron makes the paper readable, and who turns away from it is told all the same', async () => {
     const { ITEM_4, ITEM_8, ITEM_10, ITEM_11 } = ItemDefine;
     await hold(ITEM_4, ITEM_8, ITEM_10, ITEM_11);
     await player.Tap('IronBoardSwitchOff');
@@ -65,7 +67,8 @@ test('a hot iron makes the paper readable, and who leaves too early sees again w
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.Read('永生花里长了耳朵');
-    await player.Read('多名艺人收到监听礼盒');
-    await player.Tap('DialogueView/NextBtn');
-    expect(await player.Sees('C1Bedchamber_W2IronBoard')).toBe(false);
+    await player.Tap('BackBtn');
+    await player.See('DialogueView');
+    await PlayOn(player, 'PowerUp');
+    expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
 });

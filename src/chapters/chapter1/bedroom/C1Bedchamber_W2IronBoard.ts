@@ -31,10 +31,8 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         if (C1.Has('IRB_IRONED_PAPER') && !C1.Has('HAS_FOCUS_PAPER')) this.Read();
     }
 
-    /** Who does not want to see it now may go on, and sees it when they come back. */
     OnHide() {
         C1.Hush('AUDIO_112');
-        if (C1.Has('IRB_IRONED_PAPER') && !C1.Has('HAS_FOCUS_PAPER')) AppDataMgr.Instance.NeedFreezeMap = false;
         this.ViewModel.ContentAnimation.Stop();
         this.ViewModel.ContentAnimation.Node.Active = false;
     }
@@ -72,14 +70,14 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         C1.Hush('AUDIO_112');
         C1.Add('IRB_IRONED_PAPER');
         C1.Target = 'Target_0';
+        // Until the player has said what they read.
+        AppDataMgr.Instance.NeedFreezeMap = true;
         this.Read();
     }
 
     /** Shows what the paper says as the player sees it before their eyes. */
     private Read() {
         const { ContentAnimation } = this.ViewModel;
-        // Until the player has said what they read.
-        AppDataMgr.Instance.NeedFreezeMap = true;
         ContentAnimation.Node.Active = true;
         ContentAnimation.Play('read');
         this.Tween(ContentAnimation)

@@ -5,7 +5,7 @@ import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidan
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
-import { C1, C1Ctrl } from '../C1';
+import { C1, C1Ctrl, UIKeys } from '../C1';
 import { PointAt } from './PointAt';
 
 /** What the player lives through at this wall: the rest of the tutorial, and what the newspaper reveals. */
@@ -75,8 +75,10 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.END);
     }
 
+    /** Also who did not look at the pictures to their end must know it: the room stays shut until then. */
     private TellOfBug() {
-        if (!C1.Has('HAS_FOCUS_PAPER') || C1.Told('STORY_9')) return;
+        const isReading = AppDataMgr.Instance.Nears.includes(UIKeys.C1Bedchamber_W2IronBoard.name);
+        if (isReading || !C1.Has('IRB_IRONED_PAPER') || C1.Told('STORY_9')) return;
         C1.Story('STORY_9')
             .OnCompleted(() => {
                 AppDataMgr.Instance.NeedFreezeMap = false;
