@@ -35,6 +35,26 @@ test('two medicines, a rumour, and the leaflet that tells them apart', async () 
     await player.Close();
 });
 
+test('the first medicine starts a rumour: half a film, which must be seen before the phone is put away', async () => {
+    const player = await start();
+    await player.Take('MedicineBtn');
+    await Listen(player);
+    await player.Read('深夜后巷');
+    await player.Tap('ShowDetailBtn');
+    await player.See('ReplayBtn', 8);
+    await player.Tap('ReplayBtn');
+    await player.Wait(1);
+    await player.Tap('CloseDrugVideoBtn');
+    await player.Tap('PhoneMainView/CloseBtn');
+    await player.Read('视频从中间开始');
+    await Listen(player);
+    await player.Tap('PhoneBtn');
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Tap('ReplyBtn');
+    await player.Read('现在没有要发布的东西');
+    await player.Close();
+});
+
 test('the wardrobe is danced open, the mat wired, its song danced into the safe', async () => {
     const player = await start('14_1', '14_2', '15', '16_2');
     await player.GoTo('C2AnRoom_W1');
