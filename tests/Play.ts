@@ -82,6 +82,12 @@ export class Player {
         this.Fail(`${part} never shows ${words}`);
     }
 
+    /** Whether an item lies in the bar: looks through all of it. */
+    async Holds(item: string) {
+        await this.ScrollTo(item);
+        return this.CanTap(item);
+    }
+
     /** Takes a part and lets go of it so far to the right and up, or on another part. */
     async Drag(part: string, to: string | Point, seconds = 0.3) {
         const goal = typeof to === 'string' ? to : `${to.x}, ${to.y}`;

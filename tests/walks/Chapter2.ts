@@ -1,6 +1,6 @@
 import { HintDefine } from '../../src/data/HintDefine';
 import type { Player } from '../Play';
-import { OnHint } from './Rule';
+import { OnHint, type Rule } from './Rule';
 
 /** How each hint of the second chapter is followed. */
 export const Chapter2 = {
@@ -43,8 +43,70 @@ export const Chapter2 = {
         }
     }),
 
+    /** The notice on the second wall counts the rice balls of each day. */
+    TakePills: OnHint(HintDefine.Hint_27, async (player) => {
+        await OpenRiceBox(player);
+        await player.Take('MedicineBtn');
+    }),
+
     /** The painting on the third wall makes the mountain on the box whole. */
     OpenMountainBox: OnHint(HintDefine.Hint_28, TakeTriangle),
+
+    /** The lamp says which colours, and its half triangle is the third. */
+    OpenCabinet: OnHint(HintDefine.Hint_29, async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await player.Tap('CabinetBtn');
+        for (const hole of ['Triangle1Btn', 'Triangle2Btn']) {
+            if (!(await player.Sees(hole))) continue;
+            const triangle = (await player.Holds('ITEM_59')) ? 'ITEM_59' : 'ITEM_60';
+            if (triangle === 'ITEM_60' && !(await player.Holds('ITEM_60'))) {
+                await FindTriangle(player);
+                return;
+            }
+            await player.Use(triangle, hole);
+        }
+        for (const [key, colour] of [5, 2, 6].entries()) {
+            while (!(await player.Sees(`Key${key + 1}Glass${colour}`))) await player.Tap(`Glass${key + 1}Btn`);
+        }
+        await player.Wait(1);
+    }),
+
+    /** The balloon has seven windows. */
+    TakeHammer: OnHint(HintDefine.Hint_30, async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await player.Tap('CabinetBtn');
+        if (await player.Sees('BoxShut')) {
+            await player.Tap('C2AnRoom_W3Cabinet/BoxBtn');
+            for (const bar of [0, 3, 5]) await player.Tap(`Touch${bar}`);
+            await player.Wait(2);
+        }
+        await player.Take('C2AnRoom_W3Cabinet/ToyBtn');
+    }),
+
+    KnockOutBlock: OnHint(HintDefine.Hint_31, async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await player.Use('ITEM_42', 'ToyBtn');
+    }),
+
+    /** Boiling water melts the glue that holds the key. */
+    MeltGlue: OnHint(HintDefine.Hint_32, async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        if (!(await player.Sees('KettleNode'))) {
+            if (!(await player.Sees('KettleBaseNode'))) {
+                if (!(await player.Holds('ITEM_58'))) {
+                    await player.Tap('CabinetBtn');
+                    await player.Take('KettleBaseBtn');
+                    await player.PutAway();
+                }
+                await player.Use('ITEM_58', 'PlugBtn');
+            }
+            if (!(await player.Holds('ITEM_62'))) await FillKettle(player);
+            await Visit(player, 'C2AnRoom_W3');
+            await player.Use('ITEM_62', 'PlugBtn');
+            await player.Wait(2);
+        }
+        await player.Use('ITEM_61', 'C2AnRoom_W3/KettleBtn');
+    }),
 
     ReadLeaflet: OnHint(HintDefine.Hint_33, async (player) => {
         await Visit(player, 'C2AnRoom_W2');
@@ -52,6 +114,53 @@ export const Chapter2 = {
         if (await player.Sees('KeyBtn')) await player.Use('ITEM_39', 'KeyBtn');
         await player.Tap('DrugBtn');
         await player.Tap('CloseDialogBtn');
+    }),
+
+    /** What she saves in a week stands on the fridge. */
+    OpenMagazine: OnHint(HintDefine.Hint_35, async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await player.Tap('MagazineBtn');
+        for (const [key, digit] of ['1', '7', '5', '9'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
+        await player.Wait(1);
+    }),
+
+    /** Nobody leaves the open cabinet before a cake is chosen. */
+    ChooseCake: {
+        IsDue: (player) => player.Sees('C2AnRoom_W3Magazine/MagazineBtn'),
+        Do: async (player) => {
+            await player.Tap('BackBtn');
+            await player.Wait(0.5);
+            if (!(await player.Reads('手头的任务还没有完成'))) return;
+            if (!(await player.Sees('C2AnRoom_W3MagazineContent'))) await player.Tap('C2AnRoom_W3Magazine/MagazineBtn');
+            if (await player.Sees('CoverBtn')) await player.Tap('CoverBtn');
+            if (await player.Sees('MachaBtn')) {
+                await player.Tap('MachaBtn');
+                await player.Tap('Alert/LeftBtn');
+            } else if (await player.Sees('PlayStoryBtn')) {
+                await player.Tap('PlayStoryBtn');
+            } else {
+                await player.Tap('NextPageBtn');
+                await player.Wait(1);
+            }
+        },
+    } satisfies Rule,
+
+    /** Wet soap frees the window, and the coin in it. */
+    SoapWindow: OnHint(HintDefine.Hint_37, async (player) => {
+        if (!(await player.Holds('ITEM_55'))) {
+            if (!(await player.Holds('ITEM_50'))) {
+                await Visit(player, 'C2AnRoom_W1');
+                await player.Take('SoapBtn');
+            }
+            await Visit(player, 'C2AnRoom_W4');
+            await player.Tap('WaterBtn');
+            await player.Use('ITEM_50', 'WaterBtn');
+            await player.Tap('ItemDetailsView/CloseBtn');
+        }
+        await Visit(player, 'C2AnRoom_W4');
+        await player.Tap('WindowBtn');
+        await player.Use('ITEM_55', 'C2AnRoom_W4Window/CoinBtn');
+        await player.Tap('ItemDetailsView/CloseBtn');
     }),
 
     /** The robot's card says hELLO, and the robot lies on its back. */
@@ -101,7 +210,73 @@ export const Chapter2 = {
         await player.Tap('PaperBtn');
         await player.Tap('CommonPopupView/CloseBtn');
     }),
+
+    /** Who is not sure what the bowl holds pours it away: a seventh kind, or a wrong stir, does so by itself. */
+    MixMatchaCake: OnHint(HintDefine.Hint_40, async (player) => {
+        for (const item of Object.keys(matchaCake))
+            if (!(await player.Holds(item))) await FetchIngredient(player, item);
+        await Visit(player, 'C2AnRoom_W4');
+        await player.Tap('BakeBtn');
+        for (const [item, amount] of Object.entries(matchaCake)) {
+            if (await player.Reads(`${names[item]}${amount}`)) continue;
+            await player.Use(item, 'BowlBtn');
+            for (const digit of amount) await player.Tap(`C2AnRoom_W4Bake/Key${digit}`);
+            await player.Tap('C2AnRoom_W4Bake/ConfirmBtn');
+        }
+        await player.Tap('StirBtn');
+        await player.Wait(3);
+    }),
+
+    /** 160 degrees, 40 minutes: three steps and six. */
+    BakeCake: OnHint(HintDefine.Hint_42, async (player) => {
+        await Visit(player, 'C2AnRoom_W4');
+        await player.Tap('OvenBtn');
+        if (await player.Sees('OpenDoorBtn')) await player.Tap('OpenDoorBtn');
+        if (await player.Sees('CakeBtn')) {
+            await player.Tap('CakeBtn');
+            return;
+        }
+        if (!(await player.Sees('MoldNode'))) await player.Use('ITEM_51', 'BakewareBtn');
+        await player.Tap('AdjustBtn');
+        for (let step = 0; step < 3; step++) await player.Tap('TemperatureBtn');
+        for (let step = 0; step < 6; step++) await player.Tap('TimeBtn');
+        await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
+        await player.Take('CakeBtn');
+        await player.Tap('BackBtn');
+    }),
 };
+
+const names: Readonly<Record<string, string>> = {
+    ...{ ITEM_25: '酸奶', ITEM_44: '玉米淀粉', ITEM_33: '抹茶粉', ITEM_32: '白糖', ITEM_46: '鸡蛋' },
+};
+
+/** Where the ingredients stand: on the table, in the fridge, behind glass. */
+async function FetchIngredient(player: Player, item: string) {
+    if (item === 'ITEM_44') {
+        await Visit(player, 'C2AnRoom_W4');
+        await player.Take('CornBtn');
+    } else if (item === 'ITEM_46') {
+        await Visit(player, 'C2AnRoom_W4');
+        await player.Tap('FreezerBtn');
+        if (await player.Sees('FreezerBtn')) await player.Tap('C2AnRoom_W4Freezer/FreezerBtn');
+        await player.Take('EggBtn');
+    } else if (item === 'ITEM_25') {
+        await Visit(player, 'C2PracticeRoom_W1');
+        await player.Tap('MachineBtn');
+        for (const coin of ['ITEM_28', 'ITEM_29']) if (await player.Holds(coin)) await player.Use(coin, 'CoinBtn');
+        await player.Wait(3);
+        await player.Take('Product0');
+    } else {
+        await Visit(player, 'C2PracticeRoom_W2');
+        await player.Tap('CabinetBtn');
+        if (await player.Sees('OpenDoorBtn')) await player.Tap('OpenDoorBtn');
+        await player.Take(item === 'ITEM_32' ? 'SugarBtn' : 'MatchaBtn');
+    }
+    await player.PutAway();
+}
+
+/** The cake that players choose here, with half of the sugar that is printed. */
+const matchaCake = { ITEM_25: '300', ITEM_44: '45', ITEM_33: '10', ITEM_32: '50', ITEM_46: '3' };
 
 /** Cell by cell on the board behind the television: a column is 58 wide, a row 100 high. */
 const right = (columns: number) => ({ x: 58 * columns, y: 0 });
@@ -125,6 +300,36 @@ export async function Visit(player: Player, wall: string) {
         await player.Tap(`MapView/${room}`);
     }
     await player.GoTo(wall);
+}
+
+/** Slides each day to its number of rice balls. A touch on the track takes the handle along, wherever it stands. */
+export async function OpenRiceBox(player: Player) {
+    await Visit(player, 'C2AnRoom_W3');
+    await player.Tap('BoxBtn');
+    if (await player.Sees('Shut')) {
+        for (const [day, balls] of [7, 5, 6, 3, 2].entries()) {
+            await player.Drag(`Day${day + 1}`, { x: 0, y: 36 * (balls - 4) });
+        }
+        await player.Wait(1.5);
+    }
+}
+
+/** One lies in the rice ball box, one in the box with the mountain. */
+async function FindTriangle(player: Player) {
+    await OpenRiceBox(player);
+    if (await player.Sees('TriangleBtn')) await player.Take('TriangleBtn');
+    else await TakeTriangle(player);
+}
+
+async function FillKettle(player: Player) {
+    if (!(await player.Holds('ITEM_57'))) {
+        await Visit(player, 'C2AnRoom_W2');
+        await player.Take('KettleBtn');
+    }
+    await Visit(player, 'C2AnRoom_W4');
+    await player.Tap('WaterBtn');
+    await player.Use('ITEM_57', 'WaterBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
 }
 
 /** Also for whoever needs the triangle, and has left the open box without it. */

@@ -1,4 +1,71 @@
-import { DefineView, UIKeys } from '../C2';
+import type { C2AnRoom_W3Model } from '#models';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
-/** One can look at it, and turn on. */
-export const C2AnRoom_W3 = DefineView(UIKeys.C2AnRoom_W3);
+/** Seconds until the water boils. */
+const BoilTime = 1.5;
+
+/** 安婕's third wall: locked boxes, a glued block of toys, and a socket for whoever finds a kettle. */
+export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
+    private _isBoiling = false;
+
+    OnShow() {
+        this.OnClick('CabinetBtn', () => C2.OpenNear('C2AnRoom_W3Cabinet'));
+        this.OnClick('BoxBtn', () => C2.OpenNear('C2AnRoom_W3Box'));
+        this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3Magazine'));
+        this.OnClick('PaintingBtn', () => C2.OpenNear('C2AnRoom_W3Painting'));
+        this.OnClick('AirShipBtn', () => C2.OpenNear('C2AnRoom_W3AirShip'));
+        this.OnClick('ToyBtn', this.OnToy);
+        this.OnClick('PlugBtn', this.OnSocket);
+        this.OnClick('KettleBtn', this.OnKettle);
+        this._isBoiling = false;
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { BoxSwitch, Triangle1Node, Triangle2Node, GluedBlock } = this.ViewModel;
+        const { KettleBaseNode, KettleNode, KettleWaterNode } = this.ViewModel;
+        const [first, second] = C2.Progress.TriangleItem;
+        BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK');
+        Triangle1Node.Active = !!first;
+        Triangle2Node.Active = !!second;
+        GluedBlock.Active = !C2.Picked('ITEM_61');
+        KettleBaseNode.Active = C2.Used('ITEM_58');
+        KettleNode.Active = C2.Used('ITEM_62');
+        KettleWaterNode.Node.Active = C2.Used('ITEM_62') && !this._isBoiling;
+    }
+
+    private OnToy() {
+        if (C2.Picked('ITEM_61')) return;
+        if (C2.IsSelected('ITEM_42')) C2.Exchange('ITEM_42');
+        else C2.Tip('TIP_2017');
+    }
+
+    private OnSocket() {
+        const hasKettle = C2.IsSelected('ITEM_57') || C2.IsSelected('ITEM_62');
+        if (C2.UseSelected('ITEM_58')) return;
+        if (!C2.Used('ITEM_58')) C2.Tip(hasKettle ? 'TIP_2265' : 'TIP_2018');
+        else if (C2.IsSelected('ITEM_57')) C2.Tip('TIP_2019');
+        else if (C2.IsSelected('ITEM_62')) this.Boil();
+    }
+
+    private Boil() {
+        this._isBoiling = true;
+        C2.Use('ITEM_62');
+        C2.Sound('AUDIO_210');
+        this.Tween(this)
+            .Delay(BoilTime)
+            .Call(() => {
+                this._isBoiling = false;
+                this.Refresh();
+            })
+            .Start();
+    }
+
+    /** Glue gives way only to boiling water. */
+    private OnKettle() {
+        if (!this._isBoiling && C2.IsSelected('ITEM_61')) C2.Exchange('ITEM_61');
+        else C2.Tip('TIP_2229');
+    }
+}
+
+export const C2AnRoom_W3 = DefineView(UIKeys.C2AnRoom_W3, C2AnRoom_W3Ctrl);

@@ -1,4 +1,120 @@
-import { DefineView, UIKeys } from '../C2';
+import type { C2AnRoom_W4Model } from '#models';
+import { ItemService } from '../../../game/systems/ItemService';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { C2CakeRecipe } from '../../../state/C2Progress';
+import { ChapterType } from '../../../state/ChapterType';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2AnRoom_W4StoryCtrl } from './C2AnRoom_W4Story';
+import { FrameOfCake } from './Recipes';
 
-/** One can look at it, and turn on. */
-export const C2AnRoom_W4 = DefineView(UIKeys.C2AnRoom_W4);
+const { Macha, Coco, Cheese } = C2CakeRecipe;
+
+/** What stands on the table: for which cake, and what the player thinks of it otherwise. */
+const goods = [
+    { button: 'CornBtn', item: 'ITEM_44', recipe: Macha, otherwise: 'TIP_2030' },
+    { button: 'OatBtn', item: 'ITEM_45', recipe: Coco, otherwise: 'TIP_2031' },
+    { button: 'FlourBtn', item: 'ITEM_43', recipe: Cheese, otherwise: 'TIP_2029' },
+] as const;
+
+/** What changes under running water. */
+const washable = ['ITEM_50', 'ITEM_57', 'ITEM_107'] as const;
+
+/** Where the lower half of the window hangs: stuck, and once soap has freed it. */
+const Sash = { stuck: 117, free: 248 };
+
+/** Seconds until the tap turns itself off. */
+const WaterTime = 5;
+
+/** 安婕's kitchen: all that a cake needs, and a window stuck on a coin. */
+export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
+    private _isWaterRunning = false;
+
+    OnShow() {
+        this.OnClick('BakeBtn', () => this.IfCalm(() => C2.OpenNear('C2AnRoom_W4Bake')));
+        this.OnClick('OvenBtn', () => this.IfCalm(() => C2.OpenNear('C2AnRoom_W4Oven')));
+        this.OnClick('FreezerBtn', () => this.IfCalm(() => C2.OpenNear('C2AnRoom_W4Freezer')));
+        this.OnClick('WindowBtn', () => this.IfCalm(this.OnWindow));
+        this.OnClick('StoveBtn', this.OnStove);
+        this.OnClick('WaterBtn', this.OnWater);
+        this.OnClick('PlateBtn', this.OnPlate);
+        for (const one of goods) this.OnClick(one.button, () => this.IfCalm(() => this.Take(one)));
+        this.TurnWater(false);
+        this.Draw(this.Refresh);
+    }
+
+    OnHide() {
+        if (this._isWaterRunning) this.TurnWater(false);
+    }
+
+    private Refresh() {
+        const { CoinSpineNode, PlateBtn, CakeMultiSprite, ShadowNode } = this.ViewModel;
+        const { DownWindowNode, BagSprite, BowlSprite } = this.ViewModel;
+        const cake = C2.Progress.GetCakeItemId;
+        const isBaked = cake !== 0 && ItemService.Instance.HasPick(cake);
+        const isEaten = isBaked && ItemService.Instance.HasUse(cake);
+        for (const { button, item, recipe } of goods) {
+            this.ViewModel[button].Node.Active = !C2.Picked(item);
+            SetItemButtonTransition(this.ViewModel[button], C2.Progress.CurrentSelectCake === recipe);
+        }
+        CoinSpineNode.Node.Active = !C2.Picked('ITEM_28');
+        PlateBtn.Node.Active = isBaked;
+        CakeMultiSprite.Node.Active = isBaked && !isEaten && !C2.Has('ANW4_EAT_CAKE_COMPLETED');
+        if (isBaked) CakeMultiSprite.Index = FrameOfCake(cake);
+        ShadowNode.Active = !isEaten;
+        DownWindowNode.Y = C2.Used('ITEM_55') ? Sash.free : Sash.stuck;
+        BagSprite.Active = C2.Used('ITEM_113');
+        BowlSprite.Active = C2.Used('ITEM_108');
+    }
+
+    /** Nobody bakes before 安婕 has her medicine. */
+    private IfCalm(act: (this: this) => void) {
+        if (C2.Told('STORY_16_2')) act.call(this);
+        else C2.Tip('TIP_2008');
+    }
+
+    private Take({ item, recipe, otherwise }: (typeof goods)[number]) {
+        const chosen = C2.Progress.CurrentSelectCake;
+        if (chosen === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        else if (chosen === recipe) C2.Pick(item);
+        else C2.Tip(otherwise);
+    }
+
+    private OnWindow() {
+        if (!C2.Picked('ITEM_28')) C2.OpenNear('C2AnRoom_W4Window');
+    }
+
+    /** Later the player comes back to cook for a cat. */
+    private OnStove() {
+        if (AppDataMgr.Instance.CurrentChapter >= ChapterType.Chapter4) C2.OpenNear('C2AnRoom_W4Stove');
+        else C2.Tip('TIP_2121');
+    }
+
+    private OnPlate() {
+        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Plate, tipId: -1, needFrame: true };
+        C2.OpenNear('CommonPopupView', intent);
+    }
+
+    private OnWater() {
+        if (this._isWaterRunning) {
+            const thing = washable.find((item) => C2.IsSelected(item));
+            if (thing) C2.Exchange(thing);
+            return;
+        }
+        this.TurnWater(true);
+        this.Tween(this)
+            .Delay(WaterTime)
+            .Call(() => this.TurnWater(false))
+            .Start();
+    }
+
+    private TurnWater(isRunning: boolean) {
+        this._isWaterRunning = isRunning;
+        this.ViewModel.WaterSpine.Node.Active = isRunning;
+        if (isRunning) C2.Sound('AUDIO_191');
+        else C2.Hush('AUDIO_191');
+    }
+}
+
+export const C2AnRoom_W4 = DefineView(UIKeys.C2AnRoom_W4, C2AnRoom_W4Ctrl, C2AnRoom_W4StoryCtrl);

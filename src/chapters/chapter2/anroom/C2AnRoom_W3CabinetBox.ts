@@ -1,0 +1,33 @@
+import type { C2AnRoom_W3CabinetBoxModel } from '#models';
+import { UISwitch } from '../../../widgets/UISwitch';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The bars of a seven, as a clock shows it: the airship on the lid has so many windows. */
+const seven = [0, 3, 5];
+
+/** The small box in the cabinet from near: its lamps can be any digit. */
+export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel> {
+    OnShow() {
+        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W3CabinetBox'));
+        for (const bar of this.Bars) {
+            bar.State = false;
+            this.OnNode(bar.Node, UISwitch.EventType.StateChanged, this.OnBar);
+        }
+    }
+
+    private get Bars() {
+        return this.ViewModel.BoxSwitchGroup.Group.filter((bar) => bar instanceof UISwitch);
+    }
+
+    private OnBar() {
+        if (this.Bars.some((bar, place) => bar.State !== seven.includes(place))) return;
+        C2.Sound('AUDIO_213');
+        C2.Add('HAS_UNLOCK_ANW3_CABINET_BOX');
+        this.Tween(this)
+            .Delay(1)
+            .Call(() => C2.CloseNear('C2AnRoom_W3CabinetBox'))
+            .Start();
+    }
+}
+
+export const C2AnRoom_W3CabinetBox = DefineView(UIKeys.C2AnRoom_W3CabinetBox, C2AnRoom_W3CabinetBoxCtrl);

@@ -1,0 +1,61 @@
+import type { C2AnRoom_W3MagazineModel } from '#models';
+import { TipDefine } from '../../../data/TipDefine';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The magazine cabinet from near. Whoever opens it stays until they know which cake they bake. */
+export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
+    private _isOpening = false;
+
+    OnShow() {
+        const { ClickLock } = this.ViewModel;
+        ClickLock.Init(C2.Progress.MagazineCabinetPassword);
+        this.OnSignal(ClickLock.OnKeysChanged, this.Check);
+        this.OnClick('ConfirmLockBtn', this.Check);
+        this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3MagazineContent'));
+        this.OnClick('AlbumBtn', () => C2.Tip('TIP_2214'));
+        this.OnClick('TipBtn', () => C2.Tip('TIP_2252'));
+        this._isOpening = false;
+        this.Draw(this.Refresh);
+        if (C2.Told('STORY_16_2') && !C2.Told('STORY_17')) this.TellRiddle();
+    }
+
+    private Refresh() {
+        const { MagazineSwitch, TipBtn } = this.ViewModel;
+        MagazineSwitch.State = C2.Has('MAGAZINE_LOCK_UNLOCK') && !this._isOpening;
+        TipBtn.Node.Active = !C2.Told('STORY_16_2');
+    }
+
+    private TellRiddle() {
+        C2.Story('STORY_17')
+            .OnCompleted(() => {
+                C2.Target = 'Target_16';
+                C2.Raise('TargetExpand');
+            })
+            .Show();
+    }
+
+    private Check() {
+        const { ClickLock, Door } = this.ViewModel;
+        if (C2.Has('MAGAZINE_LOCK_UNLOCK')) return;
+        C2.Progress.MagazineCabinetPassword = ClickLock.IndexArray;
+        if (!C2.Fits('C2_ANW3_MAGAZINE_PASSWORD_ID', ClickLock.Result)) return;
+        this._isOpening = true;
+        C2.Add('MAGAZINE_LOCK_UNLOCK');
+        HoldPlayer(true);
+        this.CheckSoon(() => {
+            this._isOpening = false;
+            C2.Sound('AUDIO_176');
+            Door.Play('open');
+            this.Refresh();
+        });
+    }
+}
+
+/** Neither the map nor the way back leads anywhere then. */
+export function HoldPlayer(isHeld: boolean) {
+    AppDataMgr.Instance.NeedFreezeMap = isHeld;
+    AppDataMgr.Instance.BackTipId = isHeld ? TipDefine.TIP_2213 : 0;
+}
+
+export const C2AnRoom_W3Magazine = DefineView(UIKeys.C2AnRoom_W3Magazine, C2AnRoom_W3MagazineCtrl);

@@ -1,0 +1,43 @@
+import type { C2AnRoom_W3PaintingModel } from '#models';
+import type { Tween } from '../../../engine/Tween';
+import type { UIGroupActiveController } from '../../../widgets/UIGroupActiveController';
+import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
+import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
+import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** Three strips of a mountain from near. Nothing is tested here: whoever makes it whole reads the lamps. */
+export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
+    OnShow() {
+        const { FirstBtnGroup, FirstPainting, FirstLightGroup } = this.ViewModel;
+        const { SecondBtnGroup, SecondPainting, SecondLightGroup } = this.ViewModel;
+        const { ThirdBtnGroup, ThirdPainting, ThirdLightGroup } = this.ViewModel;
+        this.BindRow(FirstBtnGroup, FirstPainting, FirstLightGroup);
+        this.BindRow(SecondBtnGroup, SecondPainting, SecondLightGroup);
+        this.BindRow(ThirdBtnGroup, ThirdPainting, ThirdLightGroup);
+        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W3Painting'));
+    }
+
+    /** A lamp takes a moment to warm up. */
+    private BindRow(lamps: UIGroupSerialize, strips: UIMultiSprite, lights: UIGroupActiveController) {
+        const buttons = new UIIndexButtonGroup(lamps.Group);
+        let warming: Tween<UIGroupActiveController> | undefined;
+        const choose = (chosen: number) => {
+            for (const [place, { Node: lamp }] of lamps.Group.entries()) {
+                const [mark] = lamp.Children;
+                if (mark) mark.Active = place === chosen;
+            }
+            strips.Index = chosen;
+            warming?.Stop();
+            warming = this.Tween(lights)
+                .Delay(0.1)
+                .Call(() => {
+                    lights.Index = chosen;
+                })
+                .Start();
+        };
+        this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, choose);
+    }
+}
+
+export const C2AnRoom_W3Painting = DefineView(UIKeys.C2AnRoom_W3Painting, C2AnRoom_W3PaintingCtrl);

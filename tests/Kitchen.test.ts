@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C2DataMgr } from '../src/state/C2DataMgr';
+import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { PageKeys } from '../src/view/PageKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import type { Player } from './Play';
+import { Hold, Listen, StartChapter2 } from './StartChapter2';
+import { Chapter2 } from './walks/Chapter2';
+
+const { ITEM_25, ITEM_28, ITEM_32, ITEM_33, ITEM_44, ITEM_46, ITEM_50, ITEM_51, ITEM_54 } = ItemDefine;
+
+/** In the kitchen, when 安婕 has her medicine and a matcha cake is chosen. */
+async function start() {
+    const told = ['12', '13', '14_1', '14_2', '15', '16_1', '16_2', '17'];
+    const player = await StartChapter2(PageKeys.AnRoom, UIKeys.C2AnRoom_W4, told);
+    C2DataMgr.Instance.Progress.CurrentSelectCake = C2CakeRecipe.Macha;
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.MAGAZINE_LOCK_UNLOCK);
+    await Listen(player);
+    return player;
+}
+
+/** Reads on, also through the pauses of a scene that is only watched, until there is a way on. */
+async function watch(player: Player) {
+    for (let wait = 0; wait < 60 && !(await player.CanTap('RightBtn')); wait++) {
+        await Listen(player);
+        await player.Wait(1);
+    }
+}
+
+test('a window stuck on a coin, and soap that has to be wet', async () => {
+    const player = await start();
+    await Hold(player, ITEM_50);
+    await player.Tap('WindowBtn');
+    await player.Use('ITEM_50', 'C2AnRoom_W4Window/CoinBtn');
+    await player.Read('肥皂干巴巴的');
+    await player.PutAway();
+    await Chapter2.SoapWindow.Do(player);
+    expect(ItemService.Instance.HasPick(ITEM_28)).toBe(true);
+    await player.Wait(4);
+    expect(await player.Sees('C2AnRoom_W4Window')).toBe(false);
+    await player.Close();
+});
+
+test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the batter back', async () => {
+    const player = await start();
+    await Hold(player, ITEM_25, ITEM_32, ITEM_33, ITEM_44, ITEM_46);
+    await player.Tap('BakeBtn');
+    await player.Use('ITEM_32', 'BowlBtn');
+    for (const digit of '50') await player.Tap(`C2AnRoom_W4Bake/Key${digit}`);
+    await player.Tap('C2AnRoom_W4Bake/ConfirmBtn');
+    await player.Read('1.白糖50g');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.Read('1.白糖50g');
+    await player.Tap('StirBtn');
+    await player.Read('是不是少了什么');
+    await player.Tap('Alert/RightBtn');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+    await Chapter2.MixMatchaCake.Do(player);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    expect(ItemService.Instance.HasPick(ITEM_51)).toBe(true);
+
+    await player.PutAway();
+    await player.Tap('OvenBtn');
+    await player.Tap('OpenDoorBtn');
+    await player.Use('ITEM_51', 'BakewareBtn');
+    await player.Tap('AdjustBtn');
+    await player.Tap('TemperatureBtn');
+    await player.Tap('TimeBtn');
+    await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
+    await player.Tap('Alert/RightBtn');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.Tap('OpenDoorBtn');
+    await player.Take('CakeBtn');
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(3);
+    await Chapter2.BakeCake.Do(player);
+    expect(ItemService.Instance.HasPick(ITEM_54)).toBe(true);
+    await watch(player);
+    expect(StoryDataMgr.Instance.HasWatch('20_3')).toBe(true);
+    expect(ItemService.Instance.HasUse(ITEM_54)).toBe(true);
+    await player.See('PlateBtn');
+    await player.Close();
+});
+
+test('the meal takes up where it was broken off, at every moment', async () => {
+    const player = await start();
+    C2DataMgr.Instance.Progress.GetCakeItemId = ITEM_54;
+    await player.Tap('OvenBtn');
+    ItemService.Instance.PickItem(ITEM_54);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.See('C2AnRoom_W4Oven');
+    expect(await player.Sees('DialogueView')).toBe(false);
+    await player.Tap('BackBtn');
+    for (let kills = 0; kills < 40 && !StoryDataMgr.Instance.HasWatch('20_3'); kills++) {
+        await player.Wait(kills % 9);
+        await Listen(player);
+        await player.Kill();
+        await player.Tap('ContinueBtn');
+    }
+    await watch(player);
+    expect(StoryDataMgr.Instance.HasWatch('20_3')).toBe(true);
+    expect(ItemService.Instance.HasUse(ITEM_54)).toBe(true);
+    await player.Close();
+});
