@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { stage } from '../engine/Engine';
+import { GestureStatus } from './GestureStatus';
 import { AddControl, AddNode, Listen, Press, StartBench } from './TestBench';
+import { UIDrag } from './UIDrag';
 import { UIDragItem } from './UIDragItem';
 import { UIRectDragArea } from './UIRectDragArea';
 
@@ -43,4 +45,23 @@ test('a finger that slides along the edge takes the thing along', () => {
     stage.Pointer.Move(1, 900, 0);
     stage.Pointer.Move(1, 900, 50);
     expect([item.X, item.Y]).toEqual([200, 25]);
+});
+
+test('a free drag moves with the finger, but not while the finger is outside its limits', () => {
+    const drag = AddControl(UIDrag, { dragAreaRect: { x: -100, y: -100, width: 200, height: 200 } });
+    const phases: GestureStatus[] = [];
+    drag.SetDragCallback((status) => phases.push(status), null);
+    for (const [phase, x] of [
+        ['Down', 0],
+        ['Move', 40],
+        ['Move', 140],
+        ['Move', 90],
+        ['Up', 90],
+    ] as const) {
+        stage.Pointer[phase](1, x, 0);
+    }
+    expect([drag.Node.X, phases]).toEqual([
+        -10,
+        [GestureStatus.Start, GestureStatus.Move, GestureStatus.Move, GestureStatus.End],
+    ]);
 });
