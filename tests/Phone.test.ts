@@ -64,6 +64,18 @@ test('who hears that the phone is put away still sees it, and may tell the waiti
     expect([wasSeen, IsSeen('PhoneMainView'), IsSeen('DialogueView')]).toEqual([true, false, false]);
 });
 
+test.each(['Notepad', 'Calculator'])('who goes home with the phone in the hand leaves it there (%s)', async (app) => {
+    await start();
+    await player.Tap(`PhoneMainView/${app}`);
+    await player.Wait(0.5);
+    await player.Tap('HomeBtn');
+    await player.Wait(0.5);
+    await player.Tap('Alert/LeftBtn');
+    await player.ExpectAt('LoginView');
+    await player.Continue();
+    expect(await player.CanTap('PhoneBtn')).toBe(true);
+});
+
 test('the talk goes on without the player who reads further up', async () => {
     await start();
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);

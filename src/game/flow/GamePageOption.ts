@@ -83,6 +83,11 @@ export class GamePageOption {
         });
     }
 
+    /** A screen that belongs to the room and is no close-up: nobody goes on with it after a restart. */
+    OpenOver(screen: UIKey) {
+        this._context.UI.OpenAsync(screen);
+    }
+
     /** Close-ups that lie over it stay open. */
     CloseNear(near: UIKey) {
         if (!this._nears.includes(near.name)) return;

@@ -76,6 +76,10 @@ export class GameSceneSwitchMgr extends Singleton {
         this._page?.CloseLastNear();
     }
 
+    OpenOver(screen: UIKey) {
+        this._page?.OpenOver(screen);
+    }
+
     CloseAllNear() {
         this._page?.CloseAllNear();
     }

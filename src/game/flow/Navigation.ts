@@ -51,6 +51,11 @@ export function CloseLastNear() {
     GameSceneSwitchMgr.Instance.CloseLastNear();
 }
 
+/** Opens a screen over the room that is no close-up, and ends with the room. */
+export function OpenOver(screen: UIKey) {
+    GameSceneSwitchMgr.Instance.OpenOver(screen);
+}
+
 export function CloseAllNear() {
     GameSceneSwitchMgr.Instance.CloseAllNear();
 }

@@ -6,14 +6,13 @@ import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { UIKeys } from '../../view/UIKeys';
-import type { UIProxy } from '../../view/UIProxy';
-import { CloseAllNear } from '../flow/Navigation';
+import { CloseAllNear, OpenOver } from '../flow/Navigation';
 import { StoryDialogue } from '../systems/story/StoryDialogue';
 
 /** What a story brings about that was waiting for the phone to be put away. */
-const consequences: Readonly<Record<number, (ui: UIProxy) => void>> = {
-    [StoryDefine.STORY_8]: (ui) => {
-        if (AppDataMgr.Instance.Far !== UIKeys.C1Bedchamber_W2.name) ui.OpenAsync(UIKeys.C1TransitionView);
+const consequences: Readonly<Record<number, () => void>> = {
+    [StoryDefine.STORY_8]: () => {
+        if (AppDataMgr.Instance.Far !== UIKeys.C1Bedchamber_W2.name) OpenOver(UIKeys.C1TransitionView);
         else EventSingle.Instance.Dispatch(EventDefine.C1_W2_ASHBIN_DOWN);
     },
     [StoryDefine.STORY_11]: () => EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.PracticeRoom),
@@ -27,14 +26,14 @@ const consequences: Readonly<Record<number, (ui: UIProxy) => void>> = {
 };
 
 /** Plays the story that the chat room left for the time after it. */
-export function PlayPendingStory(ui: UIProxy) {
+export function PlayPendingStory() {
     const phone = PhoneDataMgr.Instance;
     const story = phone.NeedPlayStoryGroupId;
     if (story === 0) return;
     if (story === StoryDefine.STORY_25) CloseAllNear();
     StoryDialogue.Create(story)
         .OnCompleted(() => {
-            consequences[phone.NeedPlayStoryGroupId]?.(ui);
+            consequences[phone.NeedPlayStoryGroupId]?.();
             phone.NeedPlayStoryGroupId = 0;
         })
         .Show();

@@ -24,6 +24,7 @@ export class PhoneBusiness extends BaseBusiness {
     /** Who goes to another scene does not go there with the phone in hand. */
     private PutAway() {
         this.Context.UI.Close(UIKeys.PhoneMainView);
+        this.Context.UI.Close(UIKeys.PhoneNotepadView);
     }
 
     /** A wrong password is answered by nothing. */

@@ -193,7 +193,7 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
         if (PhoneMgr.Instance.PreventQuitApp) return;
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
         this.Context.UI.Close(UIKeys.PhoneMainView);
-        PlayPendingStory(this.Context.UI);
+        PlayPendingStory();
     }
 
     private Shake() {
