@@ -57,6 +57,8 @@ function between(
     to: { at: number; value: number },
     progress: number,
 ) {
+    // Most tracks move in one way only.
+    if (from.value === to.value) return from.value;
     const way = Ease(from.ease, (progress - from.at) / (to.at - from.at));
     return from.value + (to.value - from.value) * way;
 }
