@@ -78,7 +78,7 @@ async function benchRoom(hands: BrowserHands, player: Player) {
     await player.See('CommonLeftRightView');
     await player.Wait(2);
     tell('sent up to the first room', (Served.bytes - before) / 1024, 'kB');
-    const frames = await page.evaluate(() => onlooker.TimeFrames(1200));
+    const frames = await page.evaluate(() => onlooker.TimeFrames(300));
     tell('script time a frame, median', middle(frames), 'ms');
     tell('script time a frame, 99 of 100', middle(frames, 0.99), 'ms');
 }

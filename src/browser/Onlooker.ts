@@ -21,16 +21,20 @@ export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | n
             requestAnimationFrame(look);
         });
 
+    const nextFrame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+
     /** Script time of so many frames, in milliseconds each. */
-    const TimeFrames = (count: number) =>
-        Array.from({ length: count }, () => {
+    const TimeFrames = async (count: number) => {
+        const times = Array.from({ length: count }, () => {
             const began = performance.now();
             stage.Frame(1 / 60);
             screen.Draw();
             return performance.now() - began;
         });
-
-    const nextFrame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+        // A machine without a graphics card goes on drawing them long after the script is through.
+        for (let frame = 0; frame < 10; frame++) await nextFrame();
+        return times;
+    };
 
     /** Shows one drawing after the other and keeps them all, as a room does; answers with the bytes of all pictures. */
     const PassBy = async (drawings: readonly string[]) => {
