@@ -9,7 +9,7 @@ const Sharpest = 2;
 
 /** So many screens full of pictures may stay when nobody sees them; a part of one is not worth painting again. */
 const Spare = 10;
-const Small = 0.05;
+const Small = 0.4;
 
 /** The paint of one sheet; without textures it had to make room, and is painted again when it is wanted. */
 class Painted {

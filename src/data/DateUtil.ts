@@ -30,11 +30,17 @@ export class DateUtil {
         return `${day}${DateUtil.hhmmss(t)}.${Padded(date.getMilliseconds(), 3)}`;
     }
 
+    /** 3月5日 */
+    static mmdd(t: number) {
+        const date = new Date(t);
+        return `${date.getMonth() + 1}月${date.getDate()}日`;
+    }
+
     /** 3月5日  星期二 */
     static mmddWeek(t: number) {
         const date = new Date(t);
         const week = WeekTableRepository.Instance.GetByPk(date.getDay())?.WeekName.ToLocalString() ?? '';
-        return `${date.getMonth() + 1}月${date.getDate()}日  ${week}`;
+        return `${DateUtil.mmdd(t)}  ${week}`;
     }
 
     /** A length in milliseconds as 00:30.000. */

@@ -8,8 +8,8 @@ import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 
-/** Seconds that a tip stays, and that a character needs. */
-const ShortestLook = 1.5;
+/** Seconds that a tip stays at least and at most, and that a character needs. */
+const [ShortestLook, LongestLook] = [1.5, 2.5];
 const TimeToRead = 0.125;
 
 /** Shows one `TIP` at a time; a new one takes the place of the last. */
@@ -33,7 +33,7 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         DialogOpacity.Active = true;
         this._glimpse?.Stop();
         this._glimpse = new Tween(DialogOpacity)
-            .Delay(Math.max(ShortestLook, text.length * TimeToRead))
+            .Delay(Math.min(LongestLook, Math.max(ShortestLook, text.length * TimeToRead)))
             .To(0.5, { Opacity: 0 })
             .Call(() => {
                 DialogOpacity.Active = false;

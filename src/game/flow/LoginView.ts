@@ -164,7 +164,7 @@ function DescribeSave() {
     const played = ArchiveDataMgr.Instance.Date;
     return SAVE_WILL_BE_LOST.ToLocalString(
         chapter > ChapterType.Opening ? CHAPTER.ToLocalString(chapter) : PROLOGUE.ToLocalString(),
-        `${DateUtil.mmddWeek(played)} ${DateUtil.hhmm(played)}`,
+        `${DateUtil.mmdd(played)} ${DateUtil.hhmm(played)}`,
     );
 }
 
