@@ -4,12 +4,14 @@ import { EventSingle } from '../src/core/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IsSeen } from '../src/devtools/Look';
+import { stage } from '../src/engine/Engine';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { CorridorGuideStep } from '../src/state/GuidanceDataMgr';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { UISprite } from '../src/widgets/UISprite';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 
@@ -120,6 +122,11 @@ test('a leak locks the phone until it is looked at; the right photos answer it, 
     await player.Tap('ReleaseBtn');
     await player.Read('“新郎”是方纺');
     expect(ItemDataMgr.Instance.Items).toEqual([ItemDefine.ITEM_7]);
+    await player.Tap('ChatRoomApplicationView/BackBtn');
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Wait(1);
+    const posted = [...stage.Root.Branch()].filter((node) => node.Name === 'Picture' && node.IsShown);
+    expect(posted.map((node) => node.GetComponent(UISprite)?.Frame)).toEqual([expect.anything(), expect.anything()]);
     await player.Tap('PhoneMainView/CloseBtn');
     await player.Read('他们在笑');
 });

@@ -51,8 +51,8 @@ export class ChatStream {
     Add(lines: readonly ChatLine[]) {
         for (const line of lines) {
             const item = this._items[this._count] ?? this.Copy();
-            item.Node.Active = true;
             item.Preset(this._count, line, this._res);
+            item.Node.Active = true;
             item.Node.Y = -this.HeightOf(this._count);
             this._count++;
         }

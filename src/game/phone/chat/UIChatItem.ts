@@ -45,6 +45,8 @@ export class UIChatItem extends Component {
     /** Gets everything into its place, unseen. */
     Preset(index: number, line: ChatLine, res: AssetModule) {
         if (!this._nameLabel || !this._contentLabel) return;
+        // Before the pictures are asked for: one that is hidden later would not wait for its own.
+        if (this._fgNode) this._fgNode.Active = false;
         const isOwn = line.items.length > 0;
         const pictures = this.TakePictures(line.items.length);
         this._nameLabel.Color = isOwn ? this._meColor : this._otherColor;
@@ -58,7 +60,6 @@ export class UIChatItem extends Component {
         this.Arrange(this._nameLabel, this._contentLabel, pictures);
         if (this._foldBtn) this._foldBtn.Node.Active = line.isFolded;
         this._contentLabel.Node.Active = !line.isFolded;
-        if (this._fgNode) this._fgNode.Active = false;
     }
 
     /** At once, or as something that is said just now. */
