@@ -3,9 +3,9 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
-import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
+import { BetweenChapters } from './walks/BetweenChapters';
 
 let player: Player;
 afterEach(() => player.Close());
@@ -62,16 +62,13 @@ test('whenever the game is killed on the way, the player stands in one chapter o
     expect(places.size).toBe(2);
 });
 
-test('a sticker, a teaser of ten seconds, and the corridor, in which the phone has news', async () => {
-    player = await StartAfterChapter(Chapter1);
-    AppDataMgr.Instance.SetMusicGameFailed();
-    await player.Wait(1.1);
-    await player.Restart();
-    await player.Tap('ContinueBtn');
-    await player.Tap('SkipBtn');
-    await player.Tap('Alert/RightBtn');
+test('from the link over song, sticker and teaser to the corridor, in which the phone has news', async () => {
+    await startAtEndOf(Chapter1);
+    await BetweenChapters.FollowLink.Do(player);
+    await player.See('MusicGameView');
+    await BetweenChapters.Sing.Do(player);
     await player.Read('第一章已结束');
-    await player.Tap('ShowAdBtn');
+    await BetweenChapters.TakeSticker.Do(player);
     await player.Read('安婕');
     expect(await player.Sees('PhoneMainView')).toBe(false);
     await player.ExpectAt('ChapterTransitionCorridorView');

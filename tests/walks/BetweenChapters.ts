@@ -1,0 +1,39 @@
+import type { Player } from '../Play';
+import { OnScreen } from './Rule';
+
+/** Where a note is hit, on the stage; a little before, since a finger needs its time. */
+const Ring = -525;
+const Ahead = 8;
+/** No more notes are seen at a time. */
+const InSight = 8;
+
+/** How a player comes from one chapter to the next. */
+export const BetweenChapters = {
+    FollowLink: OnScreen('HackerPopupView', (player) => player.Tap('ViewBtn')),
+
+    Sing: OnScreen('MusicGameView', async (player) => {
+        if (await player.Sees('CloseRuleBtn')) await player.Tap('CloseRuleBtn');
+        if (await player.Sees('ResumeBtn')) await player.Tap('ResumeBtn');
+        if (await player.Sees('StartBtn')) await player.Tap('StartBtn');
+        for (let next = 0; !(await player.Sees('Settlement')); next++) next = await HitNext(player, next);
+        await player.See('GoOn');
+        await player.Tap('SettlementBtn');
+    }),
+
+    TakeSticker: OnScreen('ChapterAdView', (player) => player.Tap('ShowAdBtn')),
+};
+
+/** Waits for a note that was not hit yet, and gives its number. */
+async function HitNext(player: Player, from: number) {
+    for (let number = from; !(await player.Sees('Settlement')); number = number < from + InSight ? number + 1 : from) {
+        const note = `note_${number}`;
+        if (await player.Sees(note)) {
+            await player.Watch(note, ({ x }) => x <= Ring + Ahead);
+            if (await player.Sees(`${note}/TailNode`)) await player.Drag(note, { x: 0, y: 0 }, 0.9);
+            else await player.Tap(note);
+            return number;
+        }
+        if (number === from) await player.Wait(1 / 60);
+    }
+    return from;
+}
