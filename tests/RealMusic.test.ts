@@ -12,10 +12,9 @@ test('in a browser, with music and a real pointer, notes are hit by sight', { ti
     const before = await StartAfterChapter(ChapterType.Chapter1, store);
     await before.Wait(1.1);
     await before.Close();
-    browser = await BrowserHands.Start({ width: 560, height: 252 });
+    browser = await BrowserHands.Start({ isLive: true });
     const { hands, player } = browser;
     await hands.Remember(store);
-    await player.Restart();
     await player.Tap('ContinueBtn');
     await player.Tap('MusicGameView/StartBtn');
     // On a busy machine not every hit is a good one.

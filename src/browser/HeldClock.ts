@@ -13,11 +13,14 @@ export class HeldClock {
     private readonly _arriving = new Set<object>();
 
     /** From before the game begins. */
-    constructor({ files, pictures }: BrowserHost) {
+    constructor({ files, pictures, sound }: BrowserHost) {
         const read = files.ReadText.bind(files);
         const paint = pictures.Prepare.bind(pictures);
         files.ReadText = (path, done) => read(path, this.Await(done));
         pictures.Prepare = (sheet, done) => paint(sheet, this.Await(done));
+        // The loudspeaker keeps its own time, which nobody may wait for here.
+        const play = sound.Play.bind(sound);
+        sound.Play = (clip, options) => Object.defineProperty(play(clip, options), 'heard', { value: undefined });
     }
 
     /** Once the game has begun: the code of its screens arrives too. */
