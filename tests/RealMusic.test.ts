@@ -17,12 +17,12 @@ test('in a browser, with music and a real pointer, notes are hit by sight', { ti
     await hands.Remember(store);
     await player.Tap('ContinueBtn');
     await player.Tap('MusicGameView/StartBtn');
-    // On a busy machine not every hit is a good one.
     for (let note = 0; (await hands.ReadTexts('ProgressLabel'))[0] === '0%'; note++) {
-        await player.See(`note_${note}`);
-        const { at } = await hands.LookFor(`note_${note}`);
-        // A unit is a millisecond; the ring hangs at -525.
-        await player.Wait(((at?.x ?? -525) + 525) / 1000);
+        let { at } = await hands.LookFor(`note_${note}`);
+        while (!at) ({ at } = await hands.LookFor(`note_${note}`));
+        // A unit is a millisecond; the ring hangs at -525. On a busy machine a touch is late, nobody knows by how much.
+        const late = 20 * (note % 5);
+        await player.Wait(Math.max(0, at.x + 525 - late) / 1000);
         await hands.page.mouse.down();
         await hands.page.mouse.up();
         await player.Wait(0.1);
