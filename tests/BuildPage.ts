@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs';
 import { build } from 'vite';
+import { MakeSaves } from '../tools/MakeSaves';
 
 /** Builds the page that `BrowserHands` opens from now on, in a folder of its own; gives back what removes it. */
 export async function BuildPage(name = 'page') {
@@ -13,5 +14,11 @@ export async function BuildPage(name = 'page') {
     return () => rmSync(outDir, { recursive: true, force: true });
 }
 
-/** Once for a run of tests. */
-export default () => BuildPage();
+/** Whether somebody asks for some of the tests only. */
+const isPart = process.argv.slice(2).some((word) => word !== 'run' && !word.startsWith('-'));
+
+/** Once for a run of tests. Most of them begin in the middle of the story: when all are run, the way there is played first. */
+export default async function setup() {
+    const [forget] = await Promise.all([BuildPage(), !isPart && MakeSaves()]);
+    return forget;
+}

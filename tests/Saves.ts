@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { HeadlessHands } from './HeadlessHands';
 import type { Rule } from './walks/Rule';
-import { type Chapter, chapters, EndOf, PlayOn, type Turn } from './walks/Story';
+import { type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from './walks/Story';
 
 const root = join(import.meta.dirname, '..');
 /** Beside the assets, where the developer panel reads them; no index lists them, and no release takes them along. */
@@ -15,6 +15,10 @@ const sources = ['src', 'build/assets', 'tests/walks'];
 /** The device of a player who has come to that turn of the story. The walks play there once, and leave a save at each. */
 export async function SaveAt(turn: Turn) {
     if (!IsFresh(turn)) await PlayTo(turn);
+    return ReadSave(turn);
+}
+
+function ReadSave(turn: Turn) {
     return new MemoryStore(JSON.parse(readFileSync(pathOf(turn), 'utf8')) as Record<string, string>);
 }
 
@@ -32,9 +36,12 @@ export async function TurnsOf(chapter: Chapter) {
     return (Object.keys(chapters[chapter]) as Turn[]).filter((turn) => IsFresh(turn, changed));
 }
 
-/** Plays from the title to that turn, and keeps a save of each on the way. */
+/** Plays on to that turn from the furthest save there is, and keeps one of each turn on the way. */
 async function PlayTo(goal: Turn) {
-    const store = new MemoryStore();
+    const changed = LastChange();
+    const saved = (Object.keys(turns) as Turn[]).filter((turn) => IsFresh(turn, changed));
+    const [last] = saved.sort((a, b) => statSync(pathOf(b)).mtimeMs - statSync(pathOf(a)).mtimeMs);
+    const store = last ? ReadSave(last) : new MemoryStore();
     const player = await HeadlessHands.Start(store);
     await PlayOn(player, goal, async (turn) => {
         // What has changed is saved within a second.
@@ -79,6 +86,6 @@ function LastChange() {
     const files = sources.flatMap((source) =>
         readdirSync(join(root, source), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile()),
     );
-    const game = files.filter((file) => file.parentPath !== folder);
+    const game = files.filter((file) => file.parentPath !== folder && !file.name.endsWith('.test.ts'));
     return Math.max(...game.map((file) => statSync(join(file.parentPath, file.name)).mtimeMs));
 }

@@ -1,23 +1,15 @@
-import { spawn } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { extname, join, normalize, relative } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 import { BuildAssets, type BuildReport } from './Bundles';
 import { BuildFonts } from './font';
+import { MakeSaves } from './MakeSaves';
 
 const folder = 'build/assets';
 const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 'font/woff2' };
 
 /** Drawings and saves of the developer panel: only the development server and a build with its flag have them. */
 const panel = /^Cheat\b/;
-
-/** Plays the story as far as it goes, in a program of its own: what can be played changes while the server runs. */
-function makeSaves() {
-    return new Promise<void>((done) => {
-        const game = spawn(process.execPath, ['--import', 'tsx', 'tools/saves.ts'], { stdio: 'inherit' });
-        game.on('close', () => done());
-    });
-}
 
 /** Lets the page read the compiled assets, and reloads it when an artist saves a drawing. */
 export function ServeAssets(): Plugin {
@@ -26,7 +18,7 @@ export function ServeAssets(): Plugin {
         async buildStart() {
             report(BuildAssets());
             await BuildFonts();
-            if (process.env.VITE_PANEL) await makeSaves();
+            if (process.env.VITE_PANEL) await MakeSaves();
         },
         transformIndexHtml: {
             order: 'post',
@@ -41,7 +33,7 @@ export function ServeAssets(): Plugin {
         },
         configureServer(server) {
             server.middlewares.use('/assets/Cheat/Saves/index.json', (_request, _response, next) => {
-                void makeSaves().then(next);
+                void MakeSaves().then(next);
             });
             server.middlewares.use((request, response, next) => {
                 const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
