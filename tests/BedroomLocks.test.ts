@@ -77,3 +77,25 @@ test('the glass cabinet opens for who has counted the flags, and gives one shoe'
     ]);
     await player.Close();
 });
+
+test('who turns away while the magnet draws the key has it all the same', async () => {
+    const player = await StartAt('TakeSecondKey');
+    await player.Travel('BedRoom');
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('CabinetBtn');
+    await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+    await player.Take('MagnetBtn');
+    await player.PutAway();
+    await player.Tap('PosterBtn');
+    await player.Tap('PosterUseMagnetBtn');
+    await player.Read('隐隐约约有看到钥匙的痕迹');
+    await player.Use('ITEM_20', 'PosterUseMagnetBtn');
+    await player.Drag('MagnetDragItem', { x: 600, y: 0 });
+    await player.Wait(3);
+    expect(await player.Sees('ItemDetailsView')).toBe(false);
+    await player.Drag('MagnetDragItem', { x: 300, y: 0 });
+    await player.Tap('BackBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.See('ITEM_19');
+    await player.Close();
+});
