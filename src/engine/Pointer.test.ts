@@ -133,3 +133,16 @@ test('a second finger waits until a screen wants it', () => {
     stage.Pointer.Down(2, 0, 0);
     expect(heard).toEqual(['door start']);
 });
+
+test('a mouse finds what invites a touch, wherever on it; nothing does that lies behind something else', () => {
+    const button = listen(node('button', stage.Root, 200));
+    button.Invites = true;
+    listen(node('label', button));
+    button.On('hover', (isOver) => heard.push(`button ${isOver}`));
+    expect([stage.Pointer.Hover({ x: 0, y: 0 }), stage.Pointer.Hover({ x: 90, y: 0 })]).toEqual([true, true]);
+    const veil = listen(node('veil', stage.Root, 500));
+    expect(stage.Pointer.Hover({ x: 0, y: 0 })).toBe(false);
+    veil.Active = false;
+    expect([stage.Pointer.Hover({ x: 0, y: 0 }), stage.Pointer.Hover(null)]).toEqual([true, false]);
+    expect(heard).toEqual(['button true', 'button false', 'button true', 'button false']);
+});

@@ -12,6 +12,7 @@ import { ItemDefine } from '../../data/ItemDefine';
 import { TargetDefine } from '../../data/TargetDefine';
 import { TipDefine } from '../../data/TipDefine';
 import { LookFor } from '../../devtools/Look';
+import { stage } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ChapterType } from '../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
@@ -165,6 +166,24 @@ test('a found item is looked at, chosen, looked at again and put back', async ()
         [ItemDefine.ITEM_3, true],
         [ItemDefine.ITEM_7, false],
     ]);
+});
+
+test('a thing tried in vain shakes its head in the bar, unless somebody has something to say', async () => {
+    ItemDataMgr.Instance.Add(ItemDefine.ITEM_3);
+    await enter();
+    await player.Tap('ITEM_3');
+    const slot = stage.Root.Find('ITEM_3');
+    const shakes = async () => {
+        await player.Tap('Poster1Btn');
+        await player.Wait(0.05);
+        return slot?.Guise != null;
+    };
+    expect(await shakes()).toBe(true);
+    await player.Wait(1);
+    stage.Root.Find('Poster1Btn')?.On('click', () =>
+        EventSingle.Instance.Dispatch(EventDefine.TIP, TipDefine.TIP_2204),
+    );
+    expect(await shakes()).toBe(false);
 });
 
 test('the mark goes with its item when others are used up and when the bar is scrolled', async () => {
