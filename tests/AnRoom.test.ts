@@ -8,7 +8,8 @@ import { C2DataMgr } from '../src/state/C2DataMgr';
 import { EC2ProgressDefine } from '../src/state/C2Progress';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { Hold, Listen, StartChapter2 } from './StartChapter2';
+import { StartChapter2 } from './StartChapter2';
+import { Hold, Listen } from './Steps';
 import { Chapter2, PackSuitcase, TakeTriangle } from './walks/Chapter2';
 
 const has = (flag: EC2ProgressDefine) => C2DataMgr.Instance.Progress.Has(flag);

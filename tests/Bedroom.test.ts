@@ -2,7 +2,6 @@ import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
-import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -12,7 +11,7 @@ import { BrowserHands } from './BrowserHands';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
 import { StartWithPhone } from './StartWithPhone';
-import { manners } from './walks/Manners';
+import { Hold, Listen } from './Steps';
 import { PlayOn } from './walks/Story';
 
 let player: Player;
@@ -46,12 +45,6 @@ test('who leaves for the title in the middle of a dialogue comes back to it', as
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
 });
 
-/** Puts something into the bar that is found later in the story. */
-async function hold(item: ItemDefine) {
-    ItemService.Instance.PickItem(item);
-    await player.Tap('ItemDetailsView/CloseBtn');
-}
-
 /** Presses the button when the handle is seen so far along its track. */
 async function stopAt(from: number, to: number) {
     await player.Watch('GameHandle', ({ x }) => (x + 400) / 720 >= from && (x + 400) / 720 <= to);
@@ -60,7 +53,7 @@ async function stopAt(from: number, to: number) {
 
 test('the hanger lifts the latch at the right moment, and a missed one costs a heart', async () => {
     player = await StartAt('PowerUp');
-    await hold(ItemDefine.ITEM_7);
+    await Hold(player, ItemDefine.ITEM_7);
     await player.Tap('RightBtn');
     await player.Tap('DoorBtn');
     await player.Tap('LockAreaBtn');
@@ -89,7 +82,7 @@ test('the second wall gives what it offers, and remembers', async () => {
     await player.Read('缺少摇杆');
     await player.Tap('DoorRightBtn');
     await player.Tap('IronBoardSwitchOff');
-    await hold(ItemDefine.ITEM_2);
+    await Hold(player, ItemDefine.ITEM_2);
     await player.Use('ITEM_2', 'JoystickSwitchOff');
     await player.Kill();
     await player.Tap('ContinueBtn');
@@ -104,7 +97,7 @@ test('the second wall gives what it offers, and remembers', async () => {
 
 test('something sharp opens the parcel, and half a cut does not', async () => {
     player = await StartAt('PowerUp');
-    await hold(ItemDefine.ITEM_1);
+    await Hold(player, ItemDefine.ITEM_1);
     await player.Tap('RightBtn');
     await player.Tap('ExpressBoxBtn');
     await player.Tap('EmptyBtn');
@@ -131,11 +124,7 @@ test.each([
     PhoneDataMgr.Instance.NeedPlayStoryGroupId = StoryDefine.STORY_8;
     await player.Tap('PhoneMainView/CloseBtn');
     await player.See('DialogueView');
-    while (await player.Sees('DialogueView')) {
-        const part = await player.FirstInReach(manners);
-        if (part) await player.Tap(part);
-        else await player.Wait(0.1);
-    }
+    await Listen(player);
     await player.ExpectAt('C1Bedchamber_W2');
     await player.PutAway();
     await player.Take('AshbinPaperBtn');

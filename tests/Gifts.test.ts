@@ -1,21 +1,18 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
+import { Hold } from './Steps';
 
 let player: Player;
 afterEach(() => player.Close());
 
 beforeEach(async () => {
     player = await StartAt('PowerUp');
-    for (const item of [ItemDefine.ITEM_12, ItemDefine.ITEM_16]) {
-        ItemService.Instance.PickItem(item);
-        await player.Tap('ItemDetailsView/CloseBtn');
-    }
+    await Hold(player, ItemDefine.ITEM_12, ItemDefine.ITEM_16);
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.IRB_IRONED_PAPER);
     await player.GoTo('C1Bedchamber_W1');
     await player.Tap('GiftBtn');

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
+import { Hold } from './Steps';
 import { PlayOn } from './walks/Story';
 
 let player: Player;
@@ -14,16 +14,8 @@ beforeEach(async () => {
 });
 afterEach(() => player.Close());
 
-/** Puts things into the bar that are found elsewhere. */
-async function hold(...items: ItemDefine[]) {
-    for (const item of items) {
-        ItemService.Instance.PickItem(item);
-        await player.Tap('ItemDetailsView/CloseBtn');
-    }
-}
-
 test('the machine wants power, detergent and clothes, and has the key ready also for who did not wait', async () => {
-    await hold(ItemDefine.ITEM_3, ItemDefine.ITEM_5);
+    await Hold(player, ItemDefine.ITEM_3, ItemDefine.ITEM_5);
     await player.Tap('WashingMachineBtn');
     await player.Tap('PowerBtn');
     await player.Read('还没通电');
@@ -46,7 +38,7 @@ test('the machine wants power, detergent and clothes, and has the key ready also
 
 test('a hot iron makes the paper readable, and who turns away from it is told all the same', async () => {
     const { ITEM_4, ITEM_8, ITEM_10, ITEM_11 } = ItemDefine;
-    await hold(ITEM_4, ITEM_8, ITEM_10, ITEM_11);
+    await Hold(player, ITEM_4, ITEM_8, ITEM_10, ITEM_11);
     await player.Tap('IronBoardSwitchOff');
     await player.Tap('IronBoardSwitchOn');
     await player.Use('ITEM_8', 'BoardBtn');

@@ -1,6 +1,4 @@
-import type { ItemDefine } from '../src/data/ItemDefine';
 import { RunScene } from '../src/game/flow/Navigation';
-import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
 import { EC2ProgressDefine } from '../src/state/C2Progress';
@@ -11,9 +9,7 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import type { PageKeys } from '../src/view/PageKeys';
 import { SceneKeys } from '../src/view/SceneKeys';
 import type { UIKey } from '../src/view/UIKey';
-import type { Player } from './Play';
 import { StartAt } from './Saves';
-import { manners } from './walks/Manners';
 
 /** At a wall of chapter 2, as it begins or goes on after these stories. */
 export async function StartChapter2(page: PageKeys, wall: UIKey, told: readonly string[] = []) {
@@ -26,21 +22,4 @@ export async function StartChapter2(page: PageKeys, wall: UIKey, told: readonly 
     RunScene(SceneKeys.Chapter2Scene, page, wall);
     await player.See(wall.name);
     return player;
-}
-
-/** Reads on until nobody has anything to say any more. */
-export async function Listen(player: Player) {
-    for (let quiet = 0; quiet < 2; quiet += 0.1) {
-        const wish = await player.FirstInReach(manners);
-        if (wish) await player.Tap(wish);
-        if (wish) quiet = 0;
-        await player.Wait(0.1);
-    }
-}
-
-export async function Hold(player: Player, ...items: ItemDefine[]) {
-    for (const item of items) {
-        ItemService.Instance.PickItem(item);
-        await player.Tap('ItemDetailsView/CloseBtn');
-    }
 }

@@ -1,0 +1,22 @@
+import type { ItemDefine } from '../src/data/ItemDefine';
+import { ItemService } from '../src/game/systems/ItemService';
+import type { Player } from './Play';
+import { manners } from './walks/Manners';
+
+/** Reads on until nobody has anything to say any more. */
+export async function Listen(player: Player) {
+    for (let quiet = 0; quiet < 2; quiet += 0.1) {
+        const wish = await player.FirstInReach(manners);
+        if (wish) await player.Tap(wish);
+        if (wish) quiet = 0;
+        await player.Wait(0.1);
+    }
+}
+
+/** Puts things into the bar that are found elsewhere. */
+export async function Hold(player: Player, ...items: ItemDefine[]) {
+    for (const item of items) {
+        ItemService.Instance.PickItem(item);
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }
+}
