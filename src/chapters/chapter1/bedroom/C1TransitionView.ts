@@ -39,6 +39,7 @@ export class C1TransitionViewCtrl extends C1Ctrl<C1TransitionViewModel> {
             CurrentBackground.Frame = before;
             Wall2.Add(likeness);
             drawStill(InstanceOf(likeness)?.Fields as unknown as C1Bedchamber_W2Model);
+            C1.Sound('AUDIO_906');
             TransitionAnimation.Play('gust');
         });
     }
