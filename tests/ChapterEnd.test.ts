@@ -6,6 +6,7 @@ import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 import { BetweenChapters } from './walks/BetweenChapters';
+import { manners } from './walks/Manners';
 
 let player: Player;
 afterEach(() => player.Close());
@@ -62,9 +63,9 @@ test('whenever the game is killed on the way, the player stands in one chapter o
     expect(places.size).toBe(2);
 });
 
-test('from the link over song, sticker and teaser to the corridor, in which the phone has news', async () => {
+test('from the link over song, sticker, teaser and corridor to the next room', async () => {
     await startAtEndOf(Chapter1);
-    await BetweenChapters.FollowLink.Do(player);
+    await player.Tap('HackerPopupView/ViewBtn');
     await player.See('MusicGameView');
     await BetweenChapters.Sing.Do(player);
     await player.Read('第一章已结束');
@@ -79,4 +80,15 @@ test('from the link over song, sticker and teaser to the corridor, in which the 
     await player.Restart();
     await player.Tap('ContinueBtn');
     await player.ExpectAt('ChapterTransitionView');
+    await player.See('ChatRoomApplicationView', 15);
+    await player.Wait(3);
+    await BetweenChapters.HearNews.Do(player);
+    for (let quiet = 0; quiet < 2; quiet += 0.1) {
+        const wish = await player.FirstInReach(manners);
+        if (wish) await player.Tap(wish);
+        if (wish) quiet = 0;
+        await player.Wait(0.1);
+    }
+    await BetweenChapters.GoToPracticeRoom.Do(player);
+    await player.ExpectAt('C2PracticeRoom_W1');
 });

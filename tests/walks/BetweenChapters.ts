@@ -9,8 +9,6 @@ const InSight = 8;
 
 /** How a player comes from one chapter to the next. */
 export const BetweenChapters = {
-    FollowLink: OnScreen('HackerPopupView', (player) => player.Tap('ViewBtn')),
-
     Sing: OnScreen('MusicGameView', async (player) => {
         if (await player.Sees('CloseRuleBtn')) await player.Tap('CloseRuleBtn');
         if (await player.Sees('ResumeBtn')) await player.Tap('ResumeBtn');
@@ -21,6 +19,11 @@ export const BetweenChapters = {
     }),
 
     TakeSticker: OnScreen('ChapterAdView', (player) => player.Tap('ShowAdBtn')),
+
+    /** The chat room has news. Who puts the phone away hears what to do, and the map opens. */
+    HearNews: OnScreen('ChapterTransitionCorridorView', (player) => player.PutAway()),
+
+    GoToPracticeRoom: OnScreen('MapView', (player) => player.Tap('MapView/PracticeRoom')),
 };
 
 /** Waits for a note that was not hit yet, and gives its number. */
