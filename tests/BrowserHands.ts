@@ -81,6 +81,10 @@ export class BrowserHands implements Hands {
         return this.page.evaluate(() => onlooker.AskHint());
     }
 
+    Describe() {
+        return this.page.evaluate(() => onlooker.Describe());
+    }
+
     Buttons() {
         return this.page.evaluate(() => onlooker.ButtonsInReach());
     }

@@ -1,5 +1,5 @@
 import { StartGame } from '../src/app/StartGame';
-import { AskHint, ButtonsInReach, FirstInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
+import { AskHint, ButtonsInReach, Describe, FirstInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
 import type { DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
@@ -49,6 +49,10 @@ export class HeadlessHands implements Hands {
 
     async AskHint() {
         return AskHint();
+    }
+
+    async Describe() {
+        return Describe();
     }
 
     async Buttons() {

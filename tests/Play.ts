@@ -14,6 +14,8 @@ export interface Hands {
     ReadTexts(part?: string): Promise<string[]>;
     /** The number of the hint that would help now; none while a tutorial leads the player. */
     AskHint(): Promise<number | undefined>;
+    /** All that there is to read and to press: two moments in which it is the same are hardly different. */
+    Describe(): Promise<string>;
     /** Everything that a finger could press now. */
     Buttons(): Promise<string[]>;
     Down(at: Point): Promise<void>;
@@ -198,9 +200,9 @@ export class Player {
         return this._hands.AskHint();
     }
 
-    /** All that the player sees to read and to press: two moments in which it is the same are hardly different. */
+    /** All that there is to read and to press: two moments in which it is the same are hardly different. */
     async LookRound() {
-        return [...(await this._hands.ReadTexts()), ...(await this._hands.Buttons())].join(' ');
+        return this._hands.Describe();
     }
 
     /** The names of all that a finger could press or pull now. */

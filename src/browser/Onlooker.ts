@@ -1,4 +1,4 @@
-import { AskHint, ButtonsInReach, FirstInReach, IsSeen, LookFor, ReadTexts } from '../devtools/Look';
+import { AskHint, ButtonsInReach, Describe, FirstInReach, IsSeen, LookFor, ReadTexts } from '../devtools/Look';
 import { stage } from '../engine/Engine';
 import { ResProxy } from '../res/ResProxy';
 import type { HeldClock } from './HeldClock';
@@ -51,7 +51,7 @@ export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | n
         return painter.Memory;
     };
 
-    const look = { IsSeen, LookFor, FirstInReach, ReadTexts, ButtonsInReach, AskHint, ToPage: screen.ToPage };
+    const look = { IsSeen, LookFor, FirstInReach, ReadTexts, ButtonsInReach, Describe, AskHint, ToPage: screen.ToPage };
     const onlooker = { ...look, Pass, Await, TimeFrames, PassBy };
     Object.assign(window, { onlooker });
     return onlooker;

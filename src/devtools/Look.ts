@@ -61,12 +61,24 @@ export function ReadTexts(part?: string) {
 
 /** The names of all that a finger could press or pull now; a screen or a veil that only stops touches is none. */
 export function ButtonsInReach() {
+    return seenButtons().filter((name) => name && LookFor(name).at);
+}
+
+/** All that there is to read and to press. Two moments in which it is the same are hardly different. */
+export function Describe() {
+    // It folds and unfolds by itself, and clocks run on.
+    const target = new Set(ReadTexts('CommonTopView'));
+    const texts = ReadTexts().filter((text) => !target.has(text) && !/^\d\d(:\d\d)?$/.test(text));
+    return [...texts, ...seenButtons().filter((name) => !name.startsWith('Task'))].join(' ');
+}
+
+function seenButtons() {
     const names = new Set<string>();
     for (const node of stage.Root.Branch()) {
         const isVeil = node.Parent === stage.Root || node.GetComponent(UIPanel);
         if (!isVeil && (node.Hears('touch-start') || node.Hears('touch-end')) && isSeen(node)) names.add(node.Name);
     }
-    return [...names].filter((name) => name && LookFor(name).at);
+    return [...names];
 }
 
 /** The number of the hint that would help now; none while a tutorial leads the player. */
