@@ -5,7 +5,7 @@ import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
-import { Hold } from './Steps';
+import { Hold, Listen } from './Steps';
 
 let player: Player;
 afterEach(() => player.Close());
@@ -44,6 +44,12 @@ test('a shoe breaks what it is tried on, and from the flower the hacker speaks, 
     await player.Tap('BackBtn');
     await player.Read('第一张面具');
     expect(await player.Sees('ITEM_12')).toBe(false);
+    await Listen(player);
+    await player.GoTo('C1Bedchamber_W1');
+    await player.Tap('GiftBtn');
+    await player.Tap('Perfume');
+    await player.Wait(3);
+    expect(await player.Sees('C1Bedchamber_W1GiftEquipmentView')).toBe(true);
 });
 
 test('who is killed at the broken flower comes back to it, and hears the hacker when it is over', async () => {

@@ -26,7 +26,8 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         this.OnFlag('GIFT_CHECK_COMPLETED', this.TellOfScream);
         this.OnFlag('GIFT_HIT_FLOWER', this.LeaveSoon);
         this.Draw(this.Refresh);
-        if (C1.Has('GIFT_HIT_FLOWER')) this.LeaveSoon();
+        // Killed while looking at it.
+        if (C1.Progress.CurrentSelectGift === GiftType.FLOWER && !IsWhole(GiftType.FLOWER)) this.LeaveSoon();
         this.TellOfScream();
         this.Try();
     }
