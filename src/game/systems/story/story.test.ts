@@ -6,6 +6,7 @@ import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { Log } from '../../../core/Log';
 import { Node } from '../../../core/Node';
+import { Platform } from '../../../core/Platform';
 import { StoryDefine, type StoryRange } from '../../../data/StoryDefine';
 import {
     CrowdTableRepository,
@@ -253,4 +254,18 @@ test('narration has neither name nor face; of a crowd the speaker stands in fron
         '0 CrowdFront',
     ]);
     expect([await player.Sees('CrowdMask'), await player.Sees('CrowdName')]).toEqual([true, true]);
+});
+
+test('developers skip to the next question, and then to the last line', async () => {
+    const development = vi.spyOn(Platform, 'IsEditorPage', 'get').mockReturnValue(true);
+    talk(STORY_8).Show();
+    await player.Tap('SkipBtn');
+    expect([await player.Reads('你说，我该怎么回？'), await player.Sees('SkipBtn')]).toEqual([true, false]);
+    answer(1);
+    await player.Wait(1.5);
+    await player.Tap('SkipBtn');
+    expect([await player.Reads('哪来的风！垃圾桶倒了！'), await player.Sees('SkipBtn')]).toEqual([true, false]);
+    development.mockRestore();
+    talk(STORY_5).Show();
+    expect(await player.Sees('SkipBtn')).toBe(false);
 });
