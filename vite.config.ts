@@ -1,16 +1,13 @@
-import { defineConfig, loadEnv, type Plugin } from 'vite';
+import { defineConfig } from 'vite';
+import { AllowServers, StartServers } from './tools/PageServers';
 import { ServeAssets } from './tools/ServeAssets';
 
-/** Lets the page speak with the gateway of its deployment, if it has one. */
-function AllowGateway(url?: string): Plugin {
-    const allowed = url ? `connect-src 'self' ${new URL(url).origin}` : "connect-src 'self'";
-    return { name: 'gateway', transformIndexHtml: (html) => html.replace("connect-src 'self'", allowed) };
-}
+if (process.env.SERVERS) await StartServers();
 
 export default defineConfig(({ mode }) => ({
     base: './',
     publicDir: false,
-    plugins: [ServeAssets(), AllowGateway(loadEnv(mode, process.cwd()).VITE_GATEWAY_URL)],
+    plugins: [ServeAssets(), AllowServers(mode)],
     build: {
         outDir: 'dist',
         target: 'es2022',

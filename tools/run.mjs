@@ -35,7 +35,10 @@ if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
     run('npm ci');
     writeFileSync(installed, lock);
 }
-const [what = 'start', ...more] = process.argv.slice(2);
+const [what = 'start', ...given] = process.argv.slice(2);
+// With stand-ins for the servers that a deployment may have.
+if (given.includes('--servers')) process.env.SERVERS = '1';
+const more = given.filter((word) => word !== '--servers');
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 const commands = steps[what] ?? [`tsx tools/${what}.ts`];
 const words = more.map((word) => (/\s/.test(word) ? JSON.stringify(word) : word));

@@ -16,6 +16,9 @@ import { AdBusiness } from '../services/AdBusiness';
 import { ArchiveBusiness } from '../services/ArchiveBusiness';
 import { LogBusiness } from '../services/LogBusiness';
 import { LoginChannelBusiness } from '../services/LoginChannelBusiness';
+import { NetLoadingBusiness } from '../services/NetLoadingBusiness';
+import { PreloadBusiness } from '../services/PreloadBusiness';
+import { RemoteConfigBusiness } from '../services/RemoteConfigBusiness';
 import { ShortcutBusiness } from '../services/ShortcutBusiness';
 import { SystemBusiness } from '../services/SystemBusiness';
 import { UserDataMgr } from '../state/UserDataMgr';
@@ -41,6 +44,7 @@ export class BusinessAppNode extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ShortcutBusiness());
         group.AddBusiness(new AppBussiness());
+        group.AddBusiness(new PreloadBusiness());
         group.AddBusiness(new TableLoadBusiness());
         group.AddBusiness(new AudioBusiness());
         group.AddBusiness(new TipBusiness());
@@ -52,6 +56,7 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new LanguageBusiness());
         group.AddBusiness(new AppUIBusiness());
         group.AddBusiness(new SystemBusiness());
+        group.AddBusiness(new NetLoadingBusiness());
         group.AddBusiness(new MaskBusiness());
         group.AddBusiness(new AdBusiness());
         group.AddBusiness(new LoginChannelBusiness());
@@ -60,6 +65,7 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new PhoneBusiness());
         group.AddBusiness(new RankBusiness());
         group.AddBusiness(new ArchiveBusiness());
+        group.AddBusiness(new RemoteConfigBusiness());
         group.AddBusiness(new LogBusiness());
     }
 }

@@ -2,9 +2,10 @@ import { bundles } from '#bundles';
 import { type FileSource, PatientFiles } from '../engine/assets/PatientFiles';
 import { Clock } from '../engine/Clock';
 import { Emitter } from '../engine/Emitter';
-import type { Host, HttpPort, HttpReply, HttpRequest, KeyStore, SystemEvents, SystemPort } from '../engine/Host';
+import type { Host, KeyStore, SystemEvents, SystemPort } from '../engine/Host';
 import { Missing } from '../engine/Missing';
 import { OpenClosedPage } from './ClosedPage';
+import { FetchHttp } from './FetchHttp';
 import { PageFilms } from './PageFilms';
 import { PageTyping } from './PageTyping';
 import { Painter } from './Painter';
@@ -59,39 +60,6 @@ async function ReadPieces(reply: Response, stirs: () => void) {
     return text + decoder.decode();
 }
 
-class FetchHttp implements HttpPort {
-    Send(request: HttpRequest, done: (error: Error | null, reply: HttpReply | null) => void) {
-        const control = new AbortController();
-        let open = true;
-        const answer = (error: Error | null, reply: HttpReply | null) => {
-            if (open) done(error, reply);
-            open = false;
-        };
-        const late = window.setTimeout(() => {
-            answer(new Error('timed out'), null);
-            control.abort();
-        }, request.timeout);
-        const { method, url, headers = {}, body } = request;
-        fetch(url, { method, headers, body, signal: control.signal, credentials: 'omit' })
-            .then(async (reply) => ({
-                status: reply.status,
-                headers: Object.fromEntries(reply.headers),
-                text: await reply.text(),
-            }))
-            .then(
-                (reply) => answer(null, reply),
-                (error) => answer(new Error(String(error)), null),
-            )
-            .finally(() => window.clearTimeout(late));
-        return {
-            Abort: () => {
-                open = false;
-                control.abort();
-            },
-        };
-    }
-}
-
 class Page implements SystemPort {
     readonly events = new Emitter<SystemEvents>();
     readonly missing = new Missing((isAny) => SetTrouble('network', isAny));
@@ -105,6 +73,7 @@ class Page implements SystemPort {
         gatewayToken: import.meta.env.VITE_GATEWAY_TOKEN ?? '',
         timeServiceUrl: import.meta.env.VITE_TIME_SERVICE_URL,
         endingFilmsUrl: import.meta.env.VITE_ENDING_FILMS_URL,
+        packageConfig: import.meta.env.VITE_PACKAGE_CONFIG,
         testLeaderboard: import.meta.env.VITE_TEST_LEADERBOARD,
     };
 

@@ -2,6 +2,7 @@ import type { StoryTable } from '../data/tables/StoryTables';
 import type { GuidanceContinueIntent, GuidanceIntent } from '../game/systems/guidance/Guidance';
 import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
 import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
+import type { HttpContext } from '../net/Http';
 import type { AdIntent, AdType } from '../platform/ISDKAd';
 import type { SDKLoginInfo } from '../platform/ISDKChannel';
 import type { SDKLaunchOption } from '../platform/SDK';
@@ -106,6 +107,8 @@ export interface EventArguments {
 }
 
 export interface FrameworkEventArguments {
+    [FrameworkEventDefine.HTTP_REQUEST]: [request: HttpContext];
+    [FrameworkEventDefine.HTTP_RESPONSE]: [request: HttpContext];
     [FrameworkEventDefine.SCENE_ADD_BEGIN]: [scene: string];
     [FrameworkEventDefine.SCENE_ADD_END]: [scene: string];
     [FrameworkEventDefine.SCENE_REMOVE_BEGIN]: [scene: string];

@@ -217,6 +217,8 @@ export interface Settings {
     readonly gatewayToken: string;
     readonly timeServiceUrl?: string;
     readonly endingFilmsUrl?: string;
+    /** JSON: what a page says about itself, and where it asks for its remote configuration. */
+    readonly packageConfig?: string;
     /** The ids of the leaderboards, for builds that are not out yet and for those that are. */
     readonly testLeaderboard?: string;
     readonly formalLeaderboard?: string;

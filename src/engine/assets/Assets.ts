@@ -46,6 +46,18 @@ export class Assets {
         return Object.keys(this._bundles.get(bundle)?.assets ?? {});
     }
 
+    /** Reads the files of a loaded bundle, one after another, so that the place has them at hand when they are needed. */
+    Fetch(bundle: string, done: (error: Error | null) => void) {
+        const entries = Object.values(this._bundles.get(bundle)?.assets ?? {});
+        const files = [...new Set(entries.map(({ file }) => `${bundle}/${file}`))];
+        const next = (failure: Error | null) => {
+            const file = files.pop();
+            if (file) this.ReadText(file, (error) => next(error ?? failure));
+            else done(failure);
+        };
+        next(null);
+    }
+
     /** Loads an asset of a loaded bundle. Nobody holds it yet: `Hold` it in the same call. */
     Load<Kind extends AssetKind>(bundle: string, path: string, kind: Kind, done: Done<AssetKinds[Kind]>) {
         const key = `${bundle}/${path}`;

@@ -73,7 +73,7 @@ test('without a gateway no request leaves the game; with one its errors reach th
 
     host.system.settings = { gatewayUrl: 'https://gate.test:1', gatewayProduct: '7', gatewayToken: 'a.b.c' };
     host.http.Answer = () => ({ status: 404, headers: {}, text: 'gone' });
-    expect(Ask()).toBe('The gateway answers 404');
+    expect(Ask()).toBe('HTTP 404');
     host.http.Answer = () => ({ status: 200, headers: {}, text: '{"code":5}' });
     expect(Ask()).toBe('{"code":5}');
     expect(host.http.sent[0]).toMatchObject({

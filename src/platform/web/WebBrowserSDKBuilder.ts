@@ -117,7 +117,7 @@ class WebBrowserSDKStorage implements ISDKStorage {
 
     GetData() {
         const nothing = new AsyncResult<string>();
-        host.clock.After(500, () => nothing.Run(() => ''));
+        host.clock.After(0, () => nothing.Run(() => ''));
         return nothing;
     }
 }

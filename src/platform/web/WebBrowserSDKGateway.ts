@@ -1,5 +1,7 @@
+import { Answer } from '../../core/Answers';
 import { AsyncResult } from '../../core/AsyncResult';
 import { host } from '../../engine/Engine';
+import { HTTP_POST } from '../../net/Http';
 import type { ISDKGateway, SDKGatewayParam } from '../SDK';
 
 /** Asks the studio's gateway, if this deployment has one. */
@@ -9,24 +11,17 @@ export class WebBrowserSDKGateway implements ISDKGateway {
     }
 
     Distribute({ httpPath, data }: SDKGatewayParam) {
-        const answer = new AsyncResult<string>();
         const { gatewayUrl, gatewayProduct, gatewayToken } = host.system.settings;
-        if (!this.Enable) {
-            answer.Run(() => new Error('This game has no gateway'));
-            return answer;
-        }
+        if (!this.Enable) return Answer<string>(new Error('This game has no gateway'));
         const headers = {
             'Game-Id': gatewayProduct,
             'App-Id': gatewayProduct,
             'Api-Gateway-Path': 'leaderboard',
             Authorization: `Bearer ${gatewayToken}`,
         };
-        const request = { method: 'POST', url: gatewayUrl + httpPath, headers, body: data, timeout: 10000 } as const;
-        host.http.Send(request, (error, reply) => {
-            answer.Run(() => {
-                if (!reply) return error ?? new Error('no reply');
-                return reply.status === 200 ? reply.text : new Error(`The gateway answers ${reply.status}`);
-            });
+        const answer = new AsyncResult<string>();
+        HTTP_POST(gatewayUrl + httpPath, data, { headers }).On((reply) => {
+            answer.Run(() => reply.Result?.text ?? reply.Error);
         });
         return answer;
     }

@@ -1,0 +1,77 @@
+import type { AsyncGroup } from '../core/AsyncGroup';
+import { BaseBusiness } from '../core/BaseBusiness';
+import { EventDefine } from '../core/EventDefine';
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { Log } from '../core/Log';
+import { Platform } from '../core/Platform';
+import { assets } from '../engine/Engine';
+import { SceneKeys } from '../view/SceneKeys';
+import { UIKeys } from '../view/UIKeys';
+
+/** What a game needs from its first minute on. */
+const base = 'Common Login Opening Audio ChapterTransition Items Guidance Chapter1 Phone Map Npc Story'.split(' ');
+
+/** What follows each chapter. */
+const next: Readonly<Record<string, readonly string[]>> = {
+    [SceneKeys.Chapter1Scene]: ['Video', 'MusicGame', 'Chapter2'],
+    [SceneKeys.Chapter2Scene]: ['Chapter3'],
+    [SceneKeys.Chapter3Scene]: ['Chapter4'],
+    [SceneKeys.Chapter4Scene]: ['Chapter5'],
+    [SceneKeys.Chapter5Scene]: ['Ending'],
+};
+
+/**
+ * Fetches bundles before they are needed, one at a time, on phones and mini-game platforms. A page fetches nothing ahead,
+ * unless it is asked to by `PRELOAD_BUNDLES`.
+ */
+export class PreloadBusiness extends BaseBusiness {
+    private _pendingBundles: string[] = [];
+    private _isBusy = false;
+
+    override OnLoadAsync(group: AsyncGroup) {
+        if (Platform.IsMiniGame) group.AddAsync(this.Context.UI.PreloadAsync(UIKeys.LoginView));
+    }
+
+    override OnEnable() {
+        this.Listen(EventDefine.PRELOAD_BUNDLES, this.EnqueueBundles);
+        if (!Platform.IsNative && !Platform.IsMiniGame) return;
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_ADD_END, this, this.OnSceneAdded);
+        this.EnqueueBundles(...base);
+    }
+
+    override OnDisable() {
+        if (!Platform.IsNative && !Platform.IsMiniGame) return;
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_ADD_END, this, this.OnSceneAdded);
+        this._pendingBundles = [];
+    }
+
+    EnqueueBundles(...names: string[]) {
+        this._pendingBundles.push(...names.filter((name) => name !== ''));
+    }
+
+    override OnUpdate() {
+        if (this._isBusy) return;
+        const name = this._pendingBundles.shift();
+        if (!name || assets.HasBundle(name)) return;
+        this._isBusy = true;
+        assets.LoadBundle(name, (error, bundle) => {
+            if (!bundle) return this.OnEnd(name, error);
+            // What it depends on comes next, before anything else that waits.
+            this._pendingBundles.unshift(...bundle.dependencies);
+            assets.Fetch(name, (failure) => this.OnEnd(name, failure));
+        });
+    }
+
+    /** The game itself will ask again for what has failed here. */
+    private OnEnd(name: string, error: Error | null) {
+        if (error) Log.Warning(`preload ${name} error: ${error}`);
+        this._isBusy = false;
+    }
+
+    private OnSceneAdded(scene: string) {
+        const bundles = next[scene] ?? [];
+        // Mini-game platforms play films by their own means.
+        this.EnqueueBundles(...bundles.filter((name) => name !== 'Video' || Platform.IsNative));
+    }
+}
