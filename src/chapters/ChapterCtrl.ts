@@ -7,6 +7,7 @@ import type { Tween } from '../engine/Tween';
 import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
+import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
@@ -46,6 +47,20 @@ export abstract class ChapterCtrl<
             .Delay(KeyValue.UnlockInterval / 1000)
             .Call(() => check.call(this))
             .Start();
+    }
+
+    /**
+     * A lock that stands as the player has left it. It is also looked at when it is shown: who turned the last key and
+     * went away at once finds it open.
+     */
+    protected OnLock(
+        lock: UIClickLockCmp,
+        positions: readonly number[],
+        handler: (this: this, result: string, positions: readonly number[]) => void,
+    ) {
+        lock.Init(positions);
+        this.OnSignal(lock.OnKeysChanged, handler);
+        handler.call(this, lock.Result, lock.IndexArray);
     }
 
     protected OnEvent<Name extends EventName>(

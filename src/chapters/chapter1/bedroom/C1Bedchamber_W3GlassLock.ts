@@ -5,10 +5,9 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLockModel> {
     OnShow() {
         const { ClickLock } = this.ViewModel;
-        ClickLock.Init(C1.Progress.ShoesPassword);
         ClickLock.Interactive = true;
         this.ShowBolt(1);
-        this.OnSignal(ClickLock.OnKeysChanged, (code, positions) =>
+        this.OnLock(ClickLock, C1.Progress.ShoesPassword, (code, positions) =>
             this.CheckSoon(() => C1.Raise('C1_W3_GLASSLOCK_VALIDATE_PASSWORD', code, positions)),
         );
         this.OnClick('QLMMaskBtn', this.Close);

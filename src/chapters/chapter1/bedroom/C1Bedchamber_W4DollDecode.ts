@@ -7,11 +7,10 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     OnShow() {
         const { DollBox, Lock } = this.ViewModel;
         DollBox.State = false;
-        Lock.Init(C1.Progress.DollPassword);
+        this.OnLock(Lock, C1.Progress.DollPassword, this.OnLetters);
         this.OnClick('DollBoxOffBtn', () => {
             DollBox.State = true;
         });
-        this.OnSignal(Lock.OnKeysChanged, this.OnLetters);
         this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_DOLL_PHOTO_PICKUP'));
         this.OnClick('CloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
@@ -28,7 +27,8 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     private OnLetters(letters: string, positions: readonly number[]) {
         C1.Progress.DollPassword = positions;
         this.CheckSoon(() => {
-            if (C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters)) C1.Add('DOLL_DECODE_COMPLETED');
+            if (!C1.Has('DOLL_DECODE_COMPLETED') && C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters))
+                C1.Add('DOLL_DECODE_COMPLETED');
         });
     }
 

@@ -5,9 +5,8 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
     OnShow() {
         const { ClickLock } = this.ViewModel;
-        ClickLock.Init(C2.Progress.TriangleBoxPassword);
         ClickLock.Interactive = true;
-        this.OnSignal(ClickLock.OnKeysChanged, this.OnTurned);
+        this.OnLock(ClickLock, C2.Progress.TriangleBoxPassword, this.OnTurned);
         this.OnClick('TriangleItemBtn', () => C2.Pick('ITEM_59'));
         this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1BoxLock'));
         this.Draw(this.Refresh);

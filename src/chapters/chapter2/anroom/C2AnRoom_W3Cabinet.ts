@@ -10,8 +10,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
 
     OnShow() {
         const { ClickLock } = this.ViewModel;
-        ClickLock.Init(C2.Progress.W3CabinetPassword);
-        this.OnSignal(ClickLock.OnKeysChanged, this.OnColour);
+        this.OnLock(ClickLock, C2.Progress.W3CabinetPassword, this.OnColour);
         this.OnClick('Triangle1Btn', () => this.OnHole(0));
         this.OnClick('Triangle2Btn', () => this.OnHole(1));
         this.OnClick('MedicineBtn', this.OnMedicine);

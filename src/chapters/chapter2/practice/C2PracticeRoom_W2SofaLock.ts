@@ -5,9 +5,8 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaLockModel> {
     OnShow() {
         const { ClickLock } = this.ViewModel;
-        ClickLock.Init(C2.Progress.SofaPassword);
         ClickLock.Interactive = true;
-        this.OnSignal(ClickLock.OnKeysChanged, this.OnTurned);
+        this.OnLock(ClickLock, C2.Progress.SofaPassword, this.OnTurned);
         this.OnClick('QLMMaskBtn', () => C2.CloseNear('C2PracticeRoom_W2SofaLock'));
     }
 
