@@ -1,0 +1,29 @@
+import type { SDKVoid, Tasker } from './Tasker';
+import type { SystemFacts } from './utils/SystemFacts';
+
+/** What whoever starts the SDK says about the build that is running, and lends it of the place around. */
+export interface Build {
+    readonly system: SystemFacts;
+    /** Lays the ground for the services: `nativeLaunch` where they are scripts, `mobileLaunch` on phones. */
+    callNative(): Tasker<Launched>;
+    /** Adds a vendor's script to the page, unless the page has one with this id; only web pages can. */
+    loadScript?(id: string, url: string, done: (error: Error | null) => void): void;
+    /** Asks the desktop shell around a page for something on one of its channels. */
+    readonly askShell?: (channel: string, ...values: string[]) => Promise<ShellAnswer>;
+}
+
+/** Code 0 is success. */
+export type ShellAnswer = readonly [code: number, message: string, data: Readonly<Record<string, string>>];
+
+/** The ground is laid. */
+export interface Launched {
+    /** The last step of a start; after a failure it is taken again. */
+    start(deviceId?: string): Tasker<SDKVoid>;
+}
+
+/** The running one, from the start on. */
+export let build: Build | undefined;
+
+export function UseBuild(running: Build) {
+    build = running;
+}

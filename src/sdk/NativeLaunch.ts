@@ -1,0 +1,42 @@
+import type { Launched } from './Build';
+import { SDKCodes } from './errors/SDKCodes';
+import { knowingFault } from './errors/SDKError';
+import { ReadMiniGameConfig } from './ServiceConfig';
+import { ServiceDefiner } from './ServiceDefiner';
+import { serviceManager } from './ServiceManager';
+import { services } from './Services';
+import { Tasker } from './Tasker';
+import { GatherChance } from './utils/RandomIds';
+
+/**
+ * In web pages and mini-games the services are scripts. `data` holds the configuration that the build has chosen, as
+ * a text within JSON.
+ */
+export function nativeLaunch(data: string): Tasker<Launched> {
+    return Tasker.just2(() => {
+        GatherChance();
+        exploreServices(JSON.parse(data).cfg[0][0]);
+        return {
+            start: (deviceId) => {
+                if (deviceId) services.device.tryUseExternalDeviceId(deviceId);
+                return services.gateway.init();
+            },
+        };
+    });
+}
+
+/** Makes the configured services, and starts them when all are there. */
+export function exploreServices(config: string) {
+    const made = ReadMiniGameConfig(config).map(({ kind, impl, settings }) => {
+        const make = ServiceDefiner[kind]?.[impl];
+        if (!make) {
+            const message = `explorer service failed, serviceType [${kind}] instanceType [${impl}] not defined, please check!`;
+            throw knowingFault(SDKCodes.main.common.service_undefined, message);
+        }
+        const service = make();
+        serviceManager.registerService(kind, impl, service);
+        service.onServiceLoad?.(settings);
+        return service;
+    });
+    for (const service of made) service.onServiceStart?.();
+}

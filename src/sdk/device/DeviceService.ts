@@ -1,0 +1,64 @@
+import { host } from '../../engine/Engine';
+import { build } from '../Build';
+import type { Settings } from '../ServiceConfig';
+import type { ScriptService } from '../ServiceDefiner';
+import { uuid } from '../utils/RandomIds';
+
+export interface iDeviceService {
+    /** Lasts as long as what the device stores. */
+    getBwDeviceId(): string;
+    tryUseExternalDeviceId(id: string): void;
+    getDeviceIdType(): string;
+    getDeviceType(): string;
+    getDeviceOs(): string;
+    getNetworkType(): string;
+    /** Whether the rules of play for minors hold here. */
+    isChineseMainland(): boolean;
+}
+
+const deviceIdKey = 'sdk-device-id';
+
+export class DefaultDeviceService implements iDeviceService, ScriptService {
+    private _isChineseMainland = false;
+
+    onServiceLoad({ is_chinese_mainland }: Settings) {
+        this._isChineseMainland = is_chinese_mainland === true;
+    }
+
+    getBwDeviceId() {
+        const stored = host.store.Get(deviceIdKey);
+        if (IsValid(stored)) return stored;
+        const id = uuid();
+        host.store.Set(deviceIdKey, id);
+        return id;
+    }
+
+    tryUseExternalDeviceId(id: string) {
+        if (IsValid(id) && !IsValid(host.store.Get(deviceIdKey))) host.store.Set(deviceIdKey, id);
+    }
+
+    getDeviceIdType() {
+        return 'uuid';
+    }
+
+    getDeviceType() {
+        return build?.system.browserType ?? '';
+    }
+
+    getDeviceOs() {
+        return build?.system.os ?? '';
+    }
+
+    getNetworkType() {
+        return build?.system.networkType ?? '';
+    }
+
+    isChineseMainland() {
+        return this._isChineseMainland;
+    }
+}
+
+/** Ids of a broken source of chance, which many devices may share, still lie on some. */
+function IsValid(id: string | null): id is string {
+    return !!id && !id.startsWith('nan-undefinedundefined');
+}

@@ -1,0 +1,68 @@
+/** Every code that the SDK or the native SDK reports: what failed (`main`), and what caused it (`sub`). */
+export const SDKCodes = {
+    main: {
+        business: {
+            login: {
+                social_error: 901001,
+                social_canceled: 901002,
+                ucenter_error: 901003,
+                gateway_error: 901004,
+                authorize_error: 901005,
+                account_unregister: 901006,
+                current_in_login_page: 901007,
+                unknown_error: 901999,
+            },
+            account: {
+                user_not_login: 902001,
+                ucenter_error: 902002,
+                refresh_token_empty: 902003,
+                session_token_invalid: 902004,
+                gateway_error: 902005,
+                platform_not_found: 902006,
+                social_error: 902007,
+                social_canceled: 902008,
+                user_not_unregister: 902017,
+                user_unregister: 902018,
+                unregister_device_mismatch: 902019,
+                illegal_arguments_error: 902020,
+                unknown_error: 902999,
+            },
+            ad: {
+                ad_param_error: 903001,
+                ad_not_ready: 903002,
+                ad_not_permit_reward: 903003,
+                ad_playback_failed: 903004,
+                ad_user_cancel_watch: 903005,
+                ad_load_failed: 903006,
+                ad_unknown_error: 903999,
+            },
+            network: {
+                gateway_param_error: 904001,
+                gateway_connect_failed: 904002,
+                gateway_request_failed: 904003,
+                gateway_respond_error: 904004,
+            },
+            init: {
+                prepare_env_failed: 905001,
+                social_platform_error: 905002,
+                gateway_error: 905003,
+                sdk_not_ready: 905004,
+                unknown_error: 905999,
+            },
+        },
+        common: {
+            service_has_multiple_instances: 2199994,
+            engine_proxy_not_found: 2199995,
+            native_init_failed: 2199996,
+            native_bridge_undefined: 2199997,
+            service_undefined: 2199998,
+            unknown_error: 2199999,
+        },
+    },
+    sub: {
+        common: { common_sync_method_error: 19901 },
+        login: { social_failed: 10001, social_cancel: 10002 },
+        network: { network_failed: 11001 },
+        ad: { ad_not_cache: 12001, ad_mismatch_error: 12002 },
+    },
+} as const;

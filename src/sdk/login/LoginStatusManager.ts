@@ -1,0 +1,67 @@
+import { host } from '../../engine/Engine';
+import { IsRecord } from '../errors/SDKError';
+import { ImplType } from '../Kinds';
+import { logger } from '../log/Logger';
+import { toJson } from '../utils/Json';
+import { UCenterUserInfo, type UserInfo } from './UserInfo';
+
+/** Somebody, and by which way they have come in. */
+export interface SignedIn<User = UCenterUserInfo> {
+    readonly user: User;
+    readonly kind: ImplType;
+}
+
+const cachedMerethUserKey = 'cached-mereth-user-key';
+
+/** Who is signed in: at the account platform, whose user outlives the program, and in the game. */
+class LoginStatusManager {
+    private _mereth: SignedIn | null = null;
+    private _game: SignedIn<UserInfo> | null = null;
+
+    updateMerethUser(user: UCenterUserInfo, kind: ImplType) {
+        this._mereth = { user, kind };
+        host.store.Set(cachedMerethUserKey, toJson({ user, itype: kind }));
+    }
+
+    updateGameUser(user: UserInfo, kind: ImplType) {
+        this._game = { user, kind };
+    }
+
+    isMerethUserSignIn() {
+        return this._mereth !== null;
+    }
+
+    getMerethUser() {
+        return this._mereth;
+    }
+
+    /** From an earlier run, perhaps. */
+    getCachedMerethUser(): SignedIn | null {
+        try {
+            const cached: unknown = JSON.parse(host.store.Get(cachedMerethUserKey) || 'null');
+            if (!IsRecord(cached) || !IsRecord(cached.user)) return null;
+            const kind = Number(cached.itype);
+            return { user: new UCenterUserInfo(cached.user), kind: kind in ImplType ? kind : ImplType.Default };
+        } catch (error) {
+            logger.w('cached user unreadable', error);
+            return null;
+        }
+    }
+
+    getMerethToken() {
+        return this._mereth?.user.token ?? '';
+    }
+
+    getGameUid() {
+        return this._game?.user.uid ?? '';
+    }
+
+    /** Leaves no token behind, neither here nor in the store. */
+    clear() {
+        this._mereth = null;
+        this._game = null;
+        host.store.Remove(cachedMerethUserKey);
+    }
+}
+
+export const loginStatusManager = new LoginStatusManager();

@@ -1,0 +1,83 @@
+import { UCenterError } from '../errors/BusinessErrors';
+import { IsRecord } from '../errors/SDKError';
+import { GatewayRequestInfo, HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
+import type { ImplType } from '../Kinds';
+import { services } from '../Services';
+import { Tasker } from '../Tasker';
+import { toJson } from '../utils/Json';
+import { loginStatusManager } from './LoginStatusManager';
+import { UCenterUserInfo, type UserInfo } from './UserInfo';
+
+export type Reply = Readonly<Record<string, unknown>>;
+
+/** Asks a server behind the gateway, anew in every run; gives the whole reply {code, info, data}. */
+export function ask(servicePath: ServicePath, httpPath: HttpPath, body: () => object): Tasker<Reply> {
+    return Tasker.from2(() => {
+        const request = Object.assign(new GatewayRequestInfo(), { servicePath, httpPath, body: toJson(body()) });
+        return services.gateway.distribute(request);
+    }).map(({ body: text }) => {
+        const reply: unknown = JSON.parse(text);
+        if (!IsRecord(reply)) throw new Error(`${httpPath}: the reply is no record`);
+        return reply;
+    });
+}
+
+/** Asks the user centre; gives the data of its reply. */
+export function askUserCentre(path: HttpPath, body: () => object): Tasker<Reply> {
+    return ask(ServicePath.ucenter_v4, path, body).map(({ code, info, data }) => {
+        if (code !== HttpCode.OK) throw new UCenterError(String(code), String(info ?? ''));
+        return IsRecord(data) ? data : {};
+    });
+}
+
+/** The facts about the device that come with a login. */
+export function describeDevice() {
+    const { device } = services;
+    return { device_id: device.getBwDeviceId(), device_os: device.getDeviceOs(), device_type: device.getDeviceType() };
+}
+
+/** A user of the account platform, as a reply tells of one. */
+export function readMerethUser(data: Reply, isTourist?: boolean) {
+    return new UCenterUserInfo({
+        uid: Need(data, 'uid'),
+        token: Need(data, 'mereth_token'),
+        refreshToken: Text(data.refresh_token),
+        attach: Text(data.attach),
+        isTourist,
+    });
+}
+
+/** Turns a user of the account platform into one of the game, who is signed in from then on. */
+export function ucenterChannelLogin(user: UserInfo, kind: ImplType, typeId: string): Tasker<UCenterUserInfo> {
+    const body = () => ({
+        third_token: user.token,
+        third_uid: user.uid,
+        attach: user.attach,
+        login_type_id: typeId,
+        login_channel_id: '',
+        ...describeDevice(),
+    });
+    return askUserCentre(HttpPath.ucenter_third_login, body).map((data) => {
+        const gameUser = new UCenterUserInfo({
+            uid: Need(data, 'uid'),
+            token: Need(data, 'user_token'),
+            refreshToken: Text(data.refresh_token),
+            newUserTag: data.new_user_tag,
+            attach: Text(data.attach),
+            isTourist: user.isTourist,
+        });
+        loginStatusManager.updateGameUser(gameUser, kind);
+        return gameUser;
+    });
+}
+
+/** Nobody is signed in without it. */
+export function Need(data: Reply, name: string): string {
+    const text = Text(data[name]);
+    if (text) return text;
+    throw new Error(`the user centre tells no ${name}`);
+}
+
+export function Text(value: unknown) {
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+}
