@@ -5,6 +5,7 @@ import { NodeGroup } from './NodeGroup';
 import { AddControl, AddNode, Frames, Listen, Press, StartBench } from './TestBench';
 import { UICheckBoxGroup } from './UICheckBoxGroup';
 import { UIIndexButtonGroup } from './UIIndexButtonGroup';
+import { UIPageTurn } from './UIPageTurn';
 import { UIPolygon } from './UIPolygon';
 import { UIPolygonButton } from './UIPolygonButton';
 import { UISlideSwitch } from './UISlideSwitch';
@@ -127,4 +128,17 @@ test('a row of buttons tells which one was pressed', () => {
     row.RemoveListener();
     Press(0);
     expect(heard).toEqual([2]);
+});
+
+test('a book turns as far as it has pages; one that is put away in the middle of a turn lies flat', () => {
+    const pages = [AddNode('first'), AddNode('second')];
+    const book = AddControl(UIPageTurn, { pages });
+    const lying = () => pages.map((page) => page.Active && page.ScaleX);
+    expect([book.BackPage(), book.NextPage(), book.NextPage(), book.PageIdx]).toEqual([false, true, false, 1]);
+    Frames(60);
+    expect(lying()).toEqual([false, 1]);
+    expect([book.BackPage(), book.PageIdx]).toEqual([true, 0]);
+    Frames(3);
+    book.Node.Active = false;
+    expect(lying()).toEqual([1, false]);
 });

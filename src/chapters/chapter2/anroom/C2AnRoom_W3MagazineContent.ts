@@ -87,7 +87,9 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     private OnStory() {
         this.OfferStory(false);
         if (!C2.Told('STORY_18_1')) {
-            C2.Story('STORY_18_1').Show();
+            C2.Story('STORY_18_1')
+                .OnCompleted(() => this.OfferStory(this.ViewModel.UITurnPage.PageIdx > 0))
+                .Show();
         } else if (!C2.Told('STORY_18_2')) {
             C2.Story('STORY_18_2')
                 .OnCompleted(() => {

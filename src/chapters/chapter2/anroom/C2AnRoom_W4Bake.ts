@@ -24,7 +24,9 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     private _pouring: Tween | null = null;
 
     OnShow() {
-        this.OnClick('BowlBtn', () => this.Weigh(ItemService.Instance.CurrentItem));
+        this.OnClick('BowlBtn', () => {
+            if (!this._item) this.Weigh(ItemService.Instance.CurrentItem);
+        });
         this.OnClick('StirBtn', this.Stir);
         this.OnClick('CloseBtn', this.PutAwayScale);
         this.OnSignal(this.ViewModel.QuantityKeyboard.KeyEvent, this.OnKey);
