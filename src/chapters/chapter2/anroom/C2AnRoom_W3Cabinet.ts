@@ -25,6 +25,8 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this._isBoxOpening = false;
         this.OnFlag('HAS_UNLOCK_ANW3_CABINET_BOX', this.OpenBox);
         this.Draw(this.Refresh);
+        // Who has left it right and at once finds it so.
+        this.CheckSoon(this.TryOpen);
     }
 
     private Refresh() {
@@ -55,14 +57,18 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         if (C2.Used(...buttons)) C2.Tip('TIP_2217');
     }
 
-    private OnColour(result: string, positions: readonly number[]) {
+    private OnColour(_: string, positions: readonly number[]) {
         C2.Progress.W3CabinetPassword = positions;
-        this.CheckSoon(() => {
-            if (C2.Has('ANW3_CABINET_UNLOCK') || !C2.Fits('C2_ANW3_CABINET_PASSWORD_ID', result)) return;
-            C2.Sound('AUDIO_373');
-            C2.Add('ANW3_CABINET_UNLOCK');
-            this.ViewModel.Door.Play('open');
-        });
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private TryOpen() {
+        const { ClickLock, Door } = this.ViewModel;
+        const isReady = C2.Used(...buttons) && !C2.Has('ANW3_CABINET_UNLOCK');
+        if (!isReady || !C2.Fits('C2_ANW3_CABINET_PASSWORD_ID', ClickLock.Result)) return;
+        C2.Sound('AUDIO_373');
+        C2.Add('ANW3_CABINET_UNLOCK');
+        Door.Play('open');
     }
 
     private OpenBox() {
