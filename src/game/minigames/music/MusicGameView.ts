@@ -119,6 +119,8 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
 
     OnCompleted() {
         const { Settlement, SuccessSpine, FailedSpine, SettlementBtn, GoOn, StartBtn } = this.ViewModel;
+        // The bar stands still, so that it says the same when the player goes on.
+        this._bar = undefined;
         const { IsWhole } = this;
         this.ShowPlaying(false);
         StartBtn.Node.Active = false;
