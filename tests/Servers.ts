@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { UserCentre } from './UserCentre';
 
 /** How a server answers that is not well. */
 export type Illness = 'silent' | 'refuses' | 'no JSON' | 'code 7' | 'status 500' | 'breaks off';
@@ -7,8 +8,8 @@ export type Illness = 'silent' | 'refuses' | 'no JSON' | 'code 7' | 'status 500'
 type Handler = (body: Readonly<Record<string, unknown>>) => object;
 
 /**
- * Small stand-ins for the servers that a deployment may have: remote configuration, the gateway with its leaderboard,
- * and the time. For tests, and for `npm start -- --servers`.
+ * Small stand-ins for the servers that a deployment may have: remote configuration, the gateway with its leaderboard
+ * and with accounts, and the time. For tests, and for `npm start -- --servers`.
  */
 export class Servers {
     /** By path; absent ones are well. */
@@ -19,8 +20,10 @@ export class Servers {
     /** What the remote configuration says. */
     config: object = { phase_flag: 1, module_infos: [], param_infos: [], gateways: [] };
     version: object = { update_type: 0, must_update: false, need_apply: false, notice: '' };
+    readonly users = new UserCentre();
     private readonly _ranking: unknown[] = [];
     private readonly _handlers: Readonly<Record<string, Handler>> = {
+        ...this.users.handlers,
         '/remote-config/config/GetPhaseConfig': () => ({ code: 0, info: '', data: this.config }),
         '/remote-config/config/VersionCheck': () => ({ code: 0, info: '', data: this.version }),
         '/game/queue/up': ({ target_id }) => {
@@ -56,6 +59,8 @@ export class Servers {
         response.setHeader('Access-Control-Allow-Origin', '*');
         response.setHeader('Access-Control-Allow-Headers', '*, Authorization');
         if (request.method === 'OPTIONS') return response.end();
+        response.setHeader('Client-Ip', '127.0.0.1');
+        response.setHeader('Gw-Code', '1');
         this.asked.push({ path, headers: request.headers, body });
         const illness = this.ill.get(path);
         if (illness === 'silent') return undefined;

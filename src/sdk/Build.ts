@@ -6,7 +6,7 @@ export interface Build {
     readonly system: SystemFacts;
     /** Lays the ground for the services: `nativeLaunch` where they are scripts, `mobileLaunch` on phones. */
     callNative(): Tasker<Launched>;
-    /** Adds a vendor's script to the page, unless the page has one with this id; only web pages can. */
+    /** Loads a vendor's script into the page, once; after a failure it may be tried again. Only web pages can. */
     loadScript?(id: string, url: string, done: (error: Error | null) => void): void;
     /** Asks the desktop shell around a page for something on one of its channels. */
     readonly askShell?: (channel: string, ...values: string[]) => Promise<ShellAnswer>;

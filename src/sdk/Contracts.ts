@@ -6,12 +6,17 @@ import type { InnerType, ServiceType } from './Kinds';
 import type { iLogService } from './log/AKLogger';
 import type { iLoginService } from './login/LoginService';
 
+export interface iBigDataMonitorService {
+    doMonitor(tag: string, data: ReadonlyMap<string, string>): void;
+}
+
 /** What callers may ask of a kind of service, be it a script or native code. A kind gets its row with its first caller. */
 interface Known {
     [ServiceType.LoginService]: iLoginService;
     [ServiceType.AccountService]: DefaultAccountService;
     [ServiceType.DeviceService]: iDeviceService;
     [ServiceType.GatewayService]: iGatewayService;
+    [ServiceType.BigDataMonitorService]: iBigDataMonitorService;
     [ServiceType.PackageService]: iPackageService;
     [InnerType.LogService]: iLogService;
 }

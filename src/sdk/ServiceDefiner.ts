@@ -4,6 +4,9 @@ import { DefaultPackageService } from './device/PackageService';
 import { DefaultGatewayService } from './gateway/GatewayService';
 import { ImplType, ServiceType } from './Kinds';
 import { DeviceWebLoginService } from './login/DeviceWebLoginService';
+import { FacebookWebLoginService } from './login/FacebookWebLoginService';
+import { GoogleWebLoginService } from './login/GoogleWebLoginService';
+import { TiktokWebLoginService, WeChatLoginService } from './login/MiniGameLogins';
 import type { Settings } from './ServiceConfig';
 import type { Kind } from './ServiceManager';
 
@@ -20,5 +23,11 @@ export const ServiceDefiner: Readonly<Partial<Record<Kind, Readonly<Partial<Reco
         [ServiceType.PackageService]: { [ImplType.Default]: () => new DefaultPackageService() },
         [ServiceType.GatewayService]: { [ImplType.Default]: () => new DefaultGatewayService() },
         [ServiceType.AccountService]: { [ImplType.Default]: () => new DefaultAccountService() },
-        [ServiceType.LoginService]: { [ImplType.Device]: () => new DeviceWebLoginService() },
+        [ServiceType.LoginService]: {
+            [ImplType.Device]: () => new DeviceWebLoginService(),
+            [ImplType.Google]: () => new GoogleWebLoginService(),
+            [ImplType.Facebook]: () => new FacebookWebLoginService(),
+            [ImplType.WeChat]: () => new WeChatLoginService(),
+            [ImplType.Tiktok]: () => new TiktokWebLoginService(),
+        },
     };

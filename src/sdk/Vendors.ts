@@ -1,7 +1,66 @@
+/** Ends a call to a mini-game platform. */
+interface Answers<T> {
+    success(answer: T): void;
+    fail(error: { readonly code?: unknown }): void;
+}
+
 /** WeChat's API, as far as we use it. */
 export interface WeChat {
+    login(wish: Answers<{ readonly code: string }>): void;
+    getSystemInfoSync(): { readonly SDKVersion: string };
     getUserCryptoManager(): {
         getRandomValues(wish: { length: number; success(answer: { randomValues: ArrayBuffer }): void }): void;
+    };
+}
+
+/** ByteDance's, likewise. */
+export interface ByteDance {
+    login(wish: { force: true } & Answers<{ readonly code?: string; readonly anonymousCode: string }>): void;
+}
+
+export interface FacebookAnswer {
+    /** "connected" is success. */
+    readonly status: string;
+    readonly authResponse: { readonly userID: string; readonly accessToken: string };
+}
+
+/** Facebook's script for web pages. */
+export interface Facebook {
+    init(settings: { appId: string; autoLogAppEvents: true; xfbml: true; version: string }): void;
+    getLoginStatus(done: (answer: FacebookAnswer) => void): void;
+    login(done: (answer: FacebookAnswer) => void, options: { scope: string }): void;
+}
+
+/** What became of Google's question whether to sign in. */
+export interface PromptNews {
+    isNotDisplayed(): boolean;
+    getNotDisplayedReason(): string;
+    isSkippedMoment(): boolean;
+    getSkippedReason(): string;
+    isDismissedMoment(): boolean;
+    getDismissedReason(): string;
+}
+
+/** Google's script for web pages. */
+export interface Google {
+    readonly accounts: {
+        readonly id: {
+            initialize(settings: {
+                client_id: string;
+                auto_select: true;
+                callback(answer: { readonly credential: string }): void;
+            }): void;
+            prompt(listener: (news: PromptNews) => void): void;
+        };
+        readonly oauth2: {
+            initCodeClient(settings: {
+                client_id: string;
+                scope: string;
+                redirect_uri: string;
+                callback(answer: { readonly code?: string }): void;
+                error_callback(error: { readonly type: string }): void;
+            }): { requestCode(): void };
+        };
     };
 }
 
@@ -9,4 +68,8 @@ export interface WeChat {
 export const outside = globalThis as unknown as {
     readonly crypto?: { getRandomValues(bytes: Uint8Array): void };
     readonly wx?: WeChat;
+    readonly tt?: ByteDance;
+    /** These two once their scripts have loaded. */
+    readonly FB?: Facebook;
+    readonly google?: Google;
 };

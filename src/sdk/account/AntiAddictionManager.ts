@@ -86,7 +86,7 @@ function readBean(data: unknown): AddictionBean {
     const number = (value: unknown) => Number(value) || 0;
     const identity = number(data.identity_type);
     return {
-        can_still_play: data.can_still_play === true,
+        can_still_play: !!data.can_still_play,
         online_time: number(data.online_time),
         left_time: number(data.left_time),
         server_time: number(data.server_time),

@@ -4,7 +4,7 @@ import { IsRecord } from '../errors/SDKError';
 import { GatewayServiceError } from '../errors/ServiceErrors';
 import { NetLog } from '../log/AKLogger';
 import type { Settings } from '../ServiceConfig';
-import { Tasker } from '../Tasker';
+import { StubAwait, Tasker } from '../Tasker';
 import { GatewayRequestInfo, type GatewayRespondInfo } from './GatewayRequests';
 
 const { gateway_connect_failed, gateway_request_failed, gateway_respond_error } = SDKCodes.main.business.network;
@@ -37,29 +37,29 @@ export class NetworkRequestHelper {
     /** Asks all hosts at once; the first to answer is chosen. */
     routeManage(): Tasker<string> {
         return Tasker.empty().hookMap<string>((_, resolve, reject) => {
-            const trace: Trace = {};
             let failed = 0;
             let open = true;
-            const end = (chosen: string, error?: unknown) => {
+            const end = (chosen: string, trace: Trace) => {
                 if (!open) return;
                 open = false;
                 this._host = chosen;
-                if (chosen) trace.requestHost = chosen;
-                NetLog.connectLog(trace);
+                NetLog.connectLog({ requestHost: chosen, ...trace });
                 if (chosen) resolve(chosen);
-                else reject(GatewayServiceError.netServiceError(gateway_connect_failed, error));
+                else reject(GatewayServiceError.netServiceError(gateway_connect_failed));
             };
             const ping = Object.assign(new GatewayRequestInfo(), { httpPath: 'ping' });
             for (const name of this._hosts) {
-                this.request(ping, name, trace).await({
-                    onSuccess: () => end(name),
-                    onError: (error) => {
-                        if (++failed === this._hosts.length) end('', error);
-                    },
-                    onCancel() {},
-                });
+                const trace: Trace = {};
+                this.request(ping, name, trace).await(
+                    new StubAwait({
+                        onSuccess: () => end(name, trace),
+                        onError: () => {
+                            if (++failed === this._hosts.length) end('', trace);
+                        },
+                    }),
+                );
             }
-            if (!this._hosts.length) end('');
+            if (!this._hosts.length) end('', {});
         });
     }
 

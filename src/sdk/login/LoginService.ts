@@ -12,10 +12,11 @@ import type { ScriptService } from '../ServiceDefiner';
 import { services } from '../Services';
 import { type Awaitable, createAction, Tasker } from '../Tasker';
 import { loginStatusManager } from './LoginStatusManager';
+import { socialCancelled, socialFailed } from './Places';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from './UserCentre';
 import { type createUserStateListener, TypeID, type UCenterUserInfo, type UserInfo } from './UserInfo';
 
-const { social_failed, social_cancel } = SDKCodes.sub.login;
+const { social_cancel } = SDKCodes.sub.login;
 
 export interface iLoginService {
     login(): Awaitable<UserInfo>;
@@ -114,7 +115,7 @@ export abstract class AbsLoginService implements iLoginService, ScriptService {
 /** Somebody may have closed the page on which they should have signed in. */
 function InTime<T>(login: Tasker<T>): Tasker<T> {
     return Tasker.empty().hookMap<T>((_, resolve, reject) => {
-        const late = host.clock.After(LOGIN_TIME, () => reject(new SocialError(social_failed, 'no answer')));
+        const late = host.clock.After(LOGIN_TIME, () => reject(socialFailed('no answer')));
         const answered =
             <V>(pass: (value: V) => void) =>
             (value: V) => {
@@ -124,7 +125,7 @@ function InTime<T>(login: Tasker<T>): Tasker<T> {
         login.await({
             onSuccess: answered(resolve),
             onError: answered(reject),
-            onCancel: () => answered(reject)(new SocialError(social_cancel, 'cancelled')),
+            onCancel: () => answered(reject)(socialCancelled('cancelled')),
         });
     });
 }

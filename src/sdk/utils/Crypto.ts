@@ -18,3 +18,10 @@ export function encryptRSA(key: string, text: string) {
     const publicKey = pki.publicKeyFromAsn1(asn1.fromDer(util.decode64(body)));
     return util.encode64(publicKey.encrypt(util.encodeUtf8(text), 'RSAES-PKCS1-V1_5'));
 }
+
+/** A part of a web token, as text. */
+export function decodeBase64Url(text: string) {
+    const { util } = forge;
+    const plain = text.replace(/-/g, '+').replace(/_/g, '/');
+    return util.decodeUtf8(util.decode64(plain.padEnd(Math.ceil(plain.length / 4) * 4, '=')));
+}

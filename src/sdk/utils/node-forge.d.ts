@@ -7,7 +7,12 @@ declare module 'node-forge/lib/forge.js' {
     const forge: {
         asn1: { fromDer(bytes: string): object };
         pki: { publicKeyFromAsn1(key: object): PublicKey };
-        util: { decode64(text: string): string; encode64(bytes: string): string; encodeUtf8(text: string): string };
+        util: {
+            decode64(text: string): string;
+            encode64(bytes: string): string;
+            decodeUtf8(bytes: string): string;
+            encodeUtf8(text: string): string;
+        };
     };
     export default forge;
 }

@@ -1,0 +1,153 @@
+import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { Outcome } from '../../tests/Outcome';
+import { Servers } from '../../tests/Servers';
+import { FetchHttp } from '../browser/FetchHttp';
+import { StartEngine } from '../engine/Engine';
+import type { HttpPort } from '../engine/Host';
+import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
+import { ImplType, ServiceType, ServiceTypeOption } from './Kinds';
+import { AKLogger } from './log/AKLogger';
+import type { AbsLoginService } from './login/LoginService';
+import { nativeLaunch } from './NativeLaunch';
+import { ServiceSDK } from './ServiceSDK';
+import { WebSystem } from './utils/SystemFacts';
+
+/** The stand-ins have no certificates. */
+const http: HttpPort = {
+    Send: (request, done) => new FetchHttp().Send({ ...request, url: request.url.replace('https:', 'http:') }, done),
+};
+const dead = new Servers();
+const servers = new Servers();
+const { users } = servers;
+const store = new MemoryStore();
+const host = Object.assign(new HeadlessHost(store), { http });
+const logged: unknown[] = [];
+const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 1024 });
+
+beforeAll(async () => {
+    StartEngine(host);
+    AKLogger.replaceLogService({ event: (...all) => logged.push(all), doMonitor: (record) => logged.push(record) });
+    const hosts = [await dead.Start(), await servers.Start()].map((address) => {
+        const { hostname, port } = new URL(address);
+        return { default_host: hostname, default_port: Number(port) };
+    });
+    dead.ill.set('/ping', 'refuses');
+    servers.ill.set('/ping', 'refuses');
+    const config = {
+        modules: {
+            builtin: { app_key: 'key', '@game_id': 'game', is_event_payload_header: true, is_chinese_mainland: true },
+            module_network_any_default: {
+                authorization: 'bearer secret',
+                gateway_config: [
+                    { routeList: [{ protocol: 'DCDN', hostList: [{ default_host: 'nowhere:1' }] }] },
+                    { routeList: [{ protocol: 'HTTPS', hostList: hosts }] },
+                ],
+            },
+            module_login_any_device: {},
+            module_login_any_default: { public_key: publicKey.export({ type: 'spki', format: 'pem' }) },
+        },
+        service: {
+            builtin: ['iDeviceService', 'iPackageService'],
+            module_network_any_default: ['iGatewayService'],
+            module_login_any_device: ['iLoginService'],
+            module_login_any_default: ['iAccountService'],
+        },
+    };
+    const data = JSON.stringify({ cfg: { 0: { 0: JSON.stringify(config) } } });
+    const system = WebSystem({ userAgent: 'Chrome/120 Safari/537', platform: 'Café', language: 'zh-CN' });
+    const start = () =>
+        Outcome(ServiceSDK.init({ deviceId: 'me', build: { system, callNative: () => nativeLaunch(data) } }));
+    await expect(start()).rejects.toMatchObject({ code: '905003', subCode: '904002' });
+    servers.ill.clear();
+    await start();
+});
+afterAll(() => {
+    dead.Stop();
+    servers.Stop();
+});
+beforeEach(() => {
+    servers.asked.length = 0;
+});
+
+const paths = () => servers.asked.map(({ path }) => path.split('/').pop());
+const login = () => ServiceSDK.getService(new ServiceTypeOption(ServiceType.LoginService, ImplType.Device));
+const account = () => ServiceSDK.getService(ServiceType.AccountService);
+
+test('a tourist enters, and the server says how long they may play', async () => {
+    users.playTime = [{ code: 221, data: { can_still_play: false, identity_type: 2 } }];
+    const user = await Outcome(login().login());
+    expect(user).toMatchObject({ uid: 'player of mereth of me', isTourist: true, isPlayable: false, userType: 2 });
+    expect(paths()).toEqual(['LoginDevice', 'ThirdLogin', 'IsUserAllowToPlay']);
+    expect(servers.asked[1]).toMatchObject({
+        body: { third_uid: 'mereth of me', login_type_id: '100', login_channel_id: '', device_id: 'me' },
+        headers: { authorization: 'Bearer bearer secret', 'api-gateway-path': 'user_center_v4', 'app-id': 'game' },
+    });
+    expect(servers.asked[1].headers['event-payload']).toContain('"device_os":"Caf\\ue9"');
+});
+
+test('a token that has grown old is refreshed once', async () => {
+    users.tokens.clear();
+    expect(await Outcome(account().getBindingList())).toEqual(['Google', 'Default']);
+    expect(paths()).toEqual(['GetUserInfo', 'FastLogin', 'GetUserInfo']);
+    servers.ill.set('/usercenter/bwsdk/GetUserInfo', 'code 7');
+    await expect(Outcome(account().queryUserInfo())).rejects.toMatchObject({ code: '902002', subCode: '7' });
+    servers.ill.clear();
+});
+
+test('an address leaves the device for the user centre only; one that is too long does not leave it', async () => {
+    await Outcome(account().emailLogin('乐@game.test', 'password'));
+    const mail = Buffer.from(String(servers.asked[0].body.mail), 'base64');
+    const padded = privateDecrypt({ key: privateKey, padding: constants.RSA_NO_PADDING }, mail);
+    expect(padded.subarray(padded.indexOf(0, 2) + 1).toString()).toBe('乐@game.test');
+    servers.asked.length = 0;
+    await expect(Outcome(account().emailLogin('x'.repeat(200), 'password'))).rejects.toMatchObject({ code: '902020' });
+    expect(paths()).toEqual([]);
+});
+
+test('a name needs its password', async () => {
+    const user = await Outcome(account().accountLogin('anna', 'password'));
+    expect(user.uid).toBe('player of mereth of anna');
+    await expect(Outcome(account().accountLogin('anna', 'guess'))).rejects.toMatchObject({
+        code: '902002',
+        subCode: '5',
+    });
+});
+
+test('play time is asked for each minute until it has run out, whatever fails between', async () => {
+    const told: unknown[] = [];
+    account().registerAccountEventListener({ onAccountEvent: (_, { left_time }) => told.push(left_time) });
+    const data = { can_still_play: true };
+    const badAnswer = {};
+    const end = { code: 218, data: { can_still_play: false, left_time: 0 } };
+    users.playTime = [{ code: 0, data }, { code: 0, data }, badAnswer, end];
+    await Outcome(login().login());
+    servers.asked.length = 0;
+    const minute = () => host.clock.Step(60_000);
+    await expect.poll(() => minute() ?? told.length).toBe(1);
+    minute();
+    expect(told).toEqual([0]);
+    expect(paths()).toEqual(['IsUserAllowToPlay', 'IsUserAllowToPlay', 'IsUserAllowToPlay']);
+});
+
+test('who leaves takes their tokens along', async () => {
+    expect(JSON.stringify(store.Texts)).toContain('secret');
+    (login() as AbsLoginService).logout();
+    expect(JSON.stringify(store.Texts)).not.toContain('secret');
+    await expect(Outcome(account().getBindingList())).rejects.toMatchObject({ code: '902001' });
+    await expect(Outcome(account().tokenLogin())).rejects.toMatchObject({ code: '902003' });
+    expect(paths()).toEqual([]);
+});
+
+test('a host that breaks down is left for another', async () => {
+    dead.ill.clear();
+    servers.ill.set('/ping', 'refuses').set('/usercenter/client/LoginDevice', 'refuses');
+    await expect(Outcome(login().login())).rejects.toMatchObject({ code: '901004', subCode: '904003' });
+    expect(await Outcome(login().login())).toMatchObject({ isTourist: true });
+});
+
+test('the log tells of all this, but no secrets', () => {
+    const text = JSON.stringify(logged);
+    const found = ['distributeLog', 'UCENTER_THIRD_LOGIN_START', 'secret', 'refresh mereth', '5f4dcc3b'];
+    expect(found.filter((word) => text.includes(word))).toEqual(['distributeLog', 'UCENTER_THIRD_LOGIN_START']);
+});

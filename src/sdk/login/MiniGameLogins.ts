@@ -1,0 +1,61 @@
+import { Guard } from '../../engine/Clock';
+import { IsRecord } from '../errors/SDKError';
+import { ImplType, ServiceType } from '../Kinds';
+import { serviceManager } from '../ServiceManager';
+import { Tasker } from '../Tasker';
+import { toJson } from '../utils/Json';
+import { outside } from '../Vendors';
+import { AbsLoginService } from './LoginService';
+import { loginStatusManager } from './LoginStatusManager';
+import { socialFailed } from './Places';
+import { UserInfo } from './UserInfo';
+
+export class WeChatLoginService extends AbsLoginService {
+    readonly kind = ImplType.WeChat;
+
+    loginThirdPart(): Tasker<UserInfo> {
+        return Tasker.empty().hookMap<UserInfo>((_, resolve, reject) =>
+            Platform(outside.wx).login({
+                success: ({ code }) =>
+                    resolve(new UserInfo({ uid: '', token: code, attach: '{"sub_login_id": "2"}', isTourist: false })),
+                fail: ({ code }) => reject(socialFailed(String(code))),
+            }),
+        );
+    }
+
+    /** Tells the statistics who it is to WeChat, as far as the user centre knows. */
+    protected override onLoginSuccess() {
+        Guard('login report', () => {
+            const { attach } = loginStatusManager.getMerethUser()?.user ?? {};
+            const known: unknown = JSON.parse(attach || 'null');
+            const [monitor] = serviceManager.getServiceInstances(ServiceType.BigDataMonitorService);
+            if (!IsRecord(known) || monitor === undefined) return;
+            const event_payload = toJson({ open_id: known.openid, union_id: known.third_uid });
+            serviceManager
+                .getService(ServiceType.BigDataMonitorService, monitor)
+                .doMonitor('client_sdk_event', new Map(Object.entries({ event_name: 'micro_login', event_payload })));
+        });
+    }
+}
+
+export class TiktokWebLoginService extends AbsLoginService {
+    readonly kind = ImplType.Tiktok;
+
+    loginThirdPart(): Tasker<UserInfo> {
+        return Tasker.empty().hookMap<UserInfo>((_, resolve, reject) =>
+            Platform(outside.tt).login({
+                force: true,
+                success: ({ code, anonymousCode }) => {
+                    const attach = toJson({ is_anonymous_code: !code });
+                    resolve(new UserInfo({ uid: '', token: code || anonymousCode, attach, isTourist: false }));
+                },
+                fail: ({ code }) => reject(socialFailed(String(code))),
+            }),
+        );
+    }
+}
+
+function Platform<T>(api: T | undefined): T {
+    if (api) return api;
+    throw socialFailed('not on this platform');
+}
