@@ -5,9 +5,23 @@ import type { iGatewayService } from './gateway/GatewayService';
 import type { InnerType, ServiceType } from './Kinds';
 import type { iLogService } from './log/AKLogger';
 import type { iLoginService } from './login/LoginService';
+import type { Awaitable } from './Tasker';
 
 export interface iBigDataMonitorService {
     doMonitor(tag: string, data: ReadonlyMap<string, string>): void;
+}
+
+/** Who somebody is by law, as the native SDK knows it. */
+export interface RealNameInfo {
+    readonly isVerify?: boolean;
+    readonly realNameType?: number;
+    readonly age?: number;
+    readonly birthday?: string;
+    readonly genderType?: number;
+}
+
+export interface iAuthenticateService {
+    queryAuthenticateState(): Awaitable<RealNameInfo>;
 }
 
 /** What callers may ask of a kind of service, be it a script or native code. A kind gets its row with its first caller. */
@@ -18,6 +32,7 @@ interface Known {
     [ServiceType.GatewayService]: iGatewayService;
     [ServiceType.BigDataMonitorService]: iBigDataMonitorService;
     [ServiceType.PackageService]: iPackageService;
+    [ServiceType.AuthenticateService]: iAuthenticateService;
     [InnerType.LogService]: iLogService;
 }
 

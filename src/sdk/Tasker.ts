@@ -232,9 +232,9 @@ export class Tasker<T> implements Awaitable<T>, Lendable {
     private Deliver(awaiter: Awaiter<T>, outcome: () => void) {
         if (this._mark >= this._root.edition) return;
         this._mark = this._root.edition;
-        if (this._root.disposed) return awaiter.onCancel();
         try {
-            outcome();
+            if (this._root.disposed) awaiter.onCancel();
+            else outcome();
         } catch (error) {
             awaiter.onError(error);
         }

@@ -7,21 +7,14 @@ import { ImplType, ServiceType } from '../Kinds';
 import { errstatis } from '../log/Statistics';
 import type { AbsLoginService } from '../login/LoginService';
 import { loginStatusManager, type SignedIn } from '../login/LoginStatusManager';
-import {
-    askUserCentre,
-    describeDevice,
-    Need,
-    type Reply,
-    readMerethUser,
-    Text,
-    ucenterChannelLogin,
-} from '../login/UserCentre';
+import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from '../login/UserCentre';
 import { TypeID, UCenterUserInfo, UserInfo } from '../login/UserInfo';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
 import { serviceManager } from '../ServiceManager';
 import { SDKVoid, Tasker } from '../Tasker';
 import { encryptRSA, md5 } from '../utils/Crypto';
+import { Need, type Reply, Text } from '../utils/Fields';
 import { AccountLogin } from './AccountLogin';
 import { type AddictionBean, AntiAddictionManager, copyPlayTime } from './AntiAddictionManager';
 

@@ -3,9 +3,10 @@ import { host } from '../../engine/Engine';
 import { IsRecord } from '../errors/SDKError';
 import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
 import { logger } from '../log/Logger';
-import { ask, type Reply } from '../login/UserCentre';
+import { ask } from '../login/UserCentre';
 import { type UserInfo, UserType } from '../login/UserInfo';
 import { Tasker } from '../Tasker';
+import type { Reply } from '../utils/Fields';
 
 /** What the server says about somebody's play time. */
 export interface AddictionBean {

@@ -2,7 +2,6 @@ import { SDKCodes } from '../errors/SDKCodes';
 import { convert, fault, IsRecord, knowingFault } from '../errors/SDKError';
 import { getMobileImplName, type ImplType, ServiceType } from '../Kinds';
 import { logger } from '../log/Logger';
-import { toJson } from '../utils/Json';
 import { Forward, type Handles, transFrom, transTo } from './Transformers';
 
 /** Calls a static method of a native class; on Android the signature comes before the values. */
@@ -80,7 +79,7 @@ export class NativeCross implements Handles {
         try {
             this._entry.deference(this._call, handle);
         } catch (error) {
-            logger.e(`deference error:${toJson(convert(error))}`);
+            logger.e('deference error:', convert(error).getStackTrace());
         }
     }
 
@@ -101,7 +100,7 @@ export class NativeCross implements Handles {
                 return found.__ref;
             }
         } catch (error) {
-            logger.e(`findService error:${toJson(convert(error))}`);
+            logger.e('findService error:', convert(error).getStackTrace());
         }
         const message = `find native service failed, serviceType:${ServiceType[kind]}, instanceType:${name}`;
         throw knowingFault(SDKCodes.main.common.service_undefined, message);
@@ -114,6 +113,6 @@ function IsPresent(text: unknown): text is string {
 
 /** Nobody on this side may catch it, so it is told once, and goes on its way. */
 export function Uncaught(error: unknown) {
-    logger.e(toJson(convert(error)));
+    logger.e(convert(error).getStackTrace());
     return error;
 }

@@ -9,10 +9,11 @@ import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';
 import { Tasker } from '../Tasker';
 import { decodeBase64Url } from '../utils/Crypto';
+import { Need } from '../utils/Fields';
 import { type Google, outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
 import { askShell, loadScript, socialCancelled, socialFailed } from './Places';
-import { ask, Need } from './UserCentre';
+import { ask } from './UserCentre';
 import { UserInfo } from './UserInfo';
 
 const SCOPE = ['email', 'profile'].map((what) => `https://www.googleapis.com/auth/userinfo.${what}`).join(' ');

@@ -2,6 +2,7 @@ import { host } from '../../engine/Engine';
 import { IsRecord } from '../errors/SDKError';
 import { ImplType } from '../Kinds';
 import { logger } from '../log/Logger';
+import { Text } from '../utils/Fields';
 import { toJson } from '../utils/Json';
 import { UCenterUserInfo, type UserInfo } from './UserInfo';
 
@@ -40,8 +41,17 @@ class LoginStatusManager {
         try {
             const cached: unknown = JSON.parse(host.store.Get(cachedMerethUserKey) || 'null');
             if (!IsRecord(cached) || !IsRecord(cached.user)) return null;
+            const { uid, token, refreshToken, attach, isTourist, newUserTag } = cached.user;
+            const user = new UCenterUserInfo({
+                uid: Text(uid),
+                token: Text(token),
+                refreshToken: Text(refreshToken),
+                attach: Text(attach),
+                isTourist: isTourist === true,
+                newUserTag,
+            });
             const kind = Number(cached.itype);
-            return { user: new UCenterUserInfo(cached.user), kind: kind in ImplType ? kind : ImplType.Default };
+            return { user, kind: kind in ImplType ? kind : ImplType.Default };
         } catch (error) {
             logger.w('cached user unreadable', error);
             return null;

@@ -4,11 +4,10 @@ import { GatewayRequestInfo, HttpCode, HttpPath, ServicePath } from '../gateway/
 import type { ImplType } from '../Kinds';
 import { services } from '../Services';
 import { Tasker } from '../Tasker';
+import { Need, type Reply, Text } from '../utils/Fields';
 import { toJson } from '../utils/Json';
 import { loginStatusManager } from './LoginStatusManager';
 import { UCenterUserInfo, type UserInfo } from './UserInfo';
-
-export type Reply = Readonly<Record<string, unknown>>;
 
 /** Asks a server behind the gateway, anew in every run; gives the whole reply {code, info, data}. */
 export function ask(servicePath: ServicePath, httpPath: HttpPath, body: () => object): Tasker<Reply> {
@@ -69,15 +68,4 @@ export function ucenterChannelLogin(user: UserInfo, kind: ImplType, typeId: stri
         loginStatusManager.updateGameUser(gameUser, kind);
         return gameUser;
     });
-}
-
-/** Nobody is signed in without it. */
-export function Need(data: Reply, name: string): string {
-    const text = Text(data[name]);
-    if (text) return text;
-    throw new Error(`the user centre tells no ${name}`);
-}
-
-export function Text(value: unknown) {
-    return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 }
