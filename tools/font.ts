@@ -9,7 +9,7 @@ const weights = { 400: '400Regular/NotoSansSC_400Regular.ttf', 700: '700Bold/Not
 
 /** The font's slices in the order in which a player needs them; a character lies in the first that wants it. */
 const slices = {
-    title: /^assets\/(Login|InnerRes|NetLoading)\//,
+    title: /^(index\.html|assets\/(Login|InnerRes|NetLoading)\/)/,
     room: /^(assets\/(Common|Chapter1|Items|Phone|Map|Guidance|Opening)\/|src\/(game|overlays|chapters\/chapter1)\/)/,
     rest: /./,
 };
