@@ -1,27 +1,70 @@
 import { md5 as digest } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import forge from 'node-forge/lib/forge.js';
-import 'node-forge/lib/rsa.js';
+import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js';
+import { base64, base64urlnopad } from '@scure/base';
+import { strFromU8, strToU8 } from 'fflate';
+import { randomBytes } from './RandomIds';
 
 /** What the user centre wants to have of passwords. */
 export function md5(text: string) {
-    return bytesToHex(digest(utf8ToBytes(text)));
-}
-
-/**
- * Encrypts for the owner of a public key, which is a PEM block or its bare body. Throws where the key is none, or too
- * short for the text.
- */
-export function encryptRSA(key: string, text: string) {
-    const { asn1, pki, util } = forge;
-    const body = key.replace(/-----[^-]+-----|\s/g, '');
-    const publicKey = pki.publicKeyFromAsn1(asn1.fromDer(util.decode64(body)));
-    return util.encode64(publicKey.encrypt(util.encodeUtf8(text), 'RSAES-PKCS1-V1_5'));
+    return bytesToHex(digest(strToU8(text)));
 }
 
 /** A part of a web token, as text. */
 export function decodeBase64Url(text: string) {
-    const { util } = forge;
-    const plain = text.replace(/-/g, '+').replace(/_/g, '/');
-    return util.decodeUtf8(util.decode64(plain.padEnd(Math.ceil(plain.length / 4) * 4, '=')));
+    return strFromU8(base64urlnopad.decode(text));
+}
+
+/**
+ * Encrypts for the owner of a public RSA key, which is a PEM block or its bare body, with the padding of PKCS #1 v1.5.
+ * Throws where the key is none, or too short for the text. The packages for it need a browser, which mini-games lack.
+ */
+export function encryptRSA(key: string, text: string) {
+    const { modulus, exponent } = ReadKey(base64.decode(key.replace(/-----[^-]+-----|\s/g, '')));
+    const size = bytesToHex(modulus).replace(/^(00)+/, '').length / 2;
+    const message = strToU8(text);
+    const room = size - message.length - 3;
+    if (room < 8) throw new Error('the text is too long for the key');
+    const padding: number[] = [];
+    while (padding.length < room) padding.push(...randomBytes(room).filter((byte) => byte !== 0));
+    const block = Uint8Array.of(0, 2, ...padding.slice(0, room), 0, ...message);
+    const cipher = Power(ToNumber(block), ToNumber(exponent), ToNumber(modulus));
+    return base64.encode(hexToBytes(cipher.toString(16).padStart(size * 2, '0')));
+}
+
+function ToNumber(bytes: Uint8Array) {
+    return BigInt(`0x${bytesToHex(bytes)}`);
+}
+
+function Power(base: bigint, exponent: bigint, modulus: bigint) {
+    let result = 1n;
+    for (let bits = exponent, square = base; bits > 0n; bits >>= 1n, square = (square * square) % modulus) {
+        if (bits & 1n) result = (result * square) % modulus;
+    }
+    return result;
+}
+
+/** A key lies in a list, after the name of its kind, as a string of bits whose first byte counts the unused ones. */
+function ReadKey(bytes: Uint8Array) {
+    const [info] = ReadItems(bytes);
+    const [, bits] = ReadItems(info);
+    const [numbers] = ReadItems(bits.subarray(1));
+    const [modulus, exponent] = ReadItems(numbers);
+    return { modulus, exponent };
+}
+
+/** What lies one after the other in DER: a kind, a length, and so many bytes. */
+function ReadItems(bytes: Uint8Array) {
+    const items: Uint8Array[] = [];
+    for (let at = 0; at < bytes.length; ) {
+        let length = bytes[at + 1];
+        at += 2;
+        if (length > 0x80) {
+            const digits = length - 0x80;
+            length = Number(ToNumber(bytes.subarray(at, at + digits)));
+            at += digits;
+        }
+        items.push(bytes.subarray(at, at + length));
+        at += length;
+    }
+    return items;
 }

@@ -6,13 +6,18 @@ let used = pool.length;
 
 /** A random version-4 UUID. Players are told apart by it, and the game's dice have too few faces for that. */
 export function uuid() {
-    if (used + 16 > pool.length) GatherChance();
-    const bytes = pool.slice(used, used + 16);
-    used += 16;
+    const bytes = randomBytes(16);
     bytes[6] = (bytes[6] & 0x0f) | 0x40;
     bytes[8] = (bytes[8] & 0x3f) | 0x80;
     const digits = [...bytes].map((byte) => byte.toString(16).padStart(2, '0')).join('');
     return digits.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+}
+
+/** At most as many as the pool has. */
+export function randomBytes(count: number) {
+    if (used + count > pool.length) GatherChance();
+    used += count;
+    return pool.slice(used - count, used);
 }
 
 /** Fills the pool anew: from the system, or, where it offers nothing, from the dice until WeChat has answered. */
