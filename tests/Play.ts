@@ -273,7 +273,8 @@ export class Player {
         for (const way of [-1, -1, -1, -1, 1, 1, 1, 1, 1, 1, 1, 1]) {
             if (await this.CanTap(item)) return;
             await this.Pull('ItemsLs', { x: 0, y: way * 300 }, 0.3);
-            await this._hands.Pass(0.5);
+            // A finger that catches the bar while it glides presses nothing on it.
+            await this._hands.Pass(1.5);
         }
     }
 
