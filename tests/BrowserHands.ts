@@ -32,13 +32,23 @@ export class BrowserHands implements Hands {
 
     /**
      * `query`: what the page's address asks for, such as "&overlays". `isLive`: in real time, for what the browser
-     * does by itself; `isShown`: in a window on this desktop. A small picture is painted fast.
+     * does by itself; `isShown`: in a window on this desktop; `prepare`: what the page finds there before its first
+     * script. A small picture is painted fast.
      */
-    static async Start({ query = '', width = 560, height = 252, density = 1, isLive = false, isShown = false } = {}) {
+    static async Start({
+        query = '',
+        width = 560,
+        height = 252,
+        density = 1,
+        isLive = false,
+        isShown = false,
+        prepare = async (_page: Page) => {},
+    } = {}) {
         const server = await ServePage(process.env.PAGE ?? 'dist');
         const browser = await OpenBrowser(isShown);
         const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: density });
         const hands = new BrowserHands(server, browser, context, await context.newPage(), query, isLive);
+        await prepare(hands.page);
         await hands.Restart();
         return { hands, player: new Player(hands) };
     }

@@ -12,8 +12,10 @@ import { RankBusiness } from '../game/systems/RankBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
 import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
+import { AchievementBusiness } from '../services/AchievementBusiness';
 import { AdBusiness } from '../services/AdBusiness';
 import { ArchiveBusiness } from '../services/ArchiveBusiness';
+import { ClosingBusiness } from '../services/ClosingBusiness';
 import { LogBusiness } from '../services/LogBusiness';
 import { LoginChannelBusiness } from '../services/LoginChannelBusiness';
 import { NetLoadingBusiness } from '../services/NetLoadingBusiness';
@@ -39,7 +41,7 @@ export class BusinessAppNode extends Node {
     /**
      * In this order, which is also that of their `OnEnable` and `OnDisable`: Shortcut, App, Preload, TableLoad, Audio,
      * Tip, Toast, Loading, Alert, Time, Entry, Language, AppUI, System, NetLoading, Mask, Ad, LoginChannel, Transition,
-     * ShadyTransition, Phone, Achievement, Archive, RemoteConfig, Log.
+     * ShadyTransition, Phone, Achievement, Archive, Closing, RemoteConfig, Log.
      */
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ShortcutBusiness());
@@ -64,7 +66,9 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new ShadyTransitionBusiness());
         group.AddBusiness(new PhoneBusiness());
         group.AddBusiness(new RankBusiness());
+        group.AddBusiness(new AchievementBusiness());
         group.AddBusiness(new ArchiveBusiness());
+        group.AddBusiness(new ClosingBusiness());
         group.AddBusiness(new RemoteConfigBusiness());
         group.AddBusiness(new LogBusiness());
     }

@@ -202,6 +202,8 @@ export interface SystemEvents {
     /** The game is out of sight and stands still until `show`; the date runs on. */
     hide: [];
     show: [];
+    /** The window is being closed, and waits a moment until `done`. */
+    closing: [done: () => void];
     /** A key went down, by the name that it bears: "Escape", "ArrowLeft". */
     key: [name: string];
     /** Another window of the game has changed what is stored under the key. */

@@ -6,9 +6,11 @@ export type SDKBuilder = () => SDK;
 
 /**
  * Who makes the services of each platform but the browser, whose own come with the game. Each is fetched only where
- * it runs: `[ChannelType.Steam]: async () => (await import('./desktop/SteamSDKBuilder')).BuildSteamSDK`.
+ * it runs.
  */
-export const builders: { readonly [Type in ChannelType]?: () => Promise<SDKBuilder> } = {};
+export const builders: { readonly [Type in ChannelType]?: () => Promise<SDKBuilder> } = {
+    [ChannelType.Steam]: async () => (await import('./desktop/SteamSDKBuilder')).BuildSteamSDK,
+};
 
 /** Whatever is nothing else counts as a browser. */
 export function GetSDKType() {

@@ -1,0 +1,99 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** The window around the page. */
+export interface ShellWindow {
+    isFullScreen(): boolean;
+    setFullScreen(isOn: boolean): void;
+    /** Closes at once, without a question. */
+    destroy(): void;
+}
+
+/** What the page hears: a value, or why there is none. */
+export interface Reply {
+    readonly value?: unknown;
+    readonly reason?: string;
+}
+
+/**
+ * All that the desktop shell knows: whose game it is, what they have achieved, and their files, which lie in the folder
+ * `cloud` for the store to carry from device to device. The page asks by name.
+ */
+export class Shell {
+    private readonly _cloud: string;
+    private readonly _requests: Readonly<Record<string, (...given: never[]) => unknown>> = {
+        isFullScreen: () => this._window.isFullScreen(),
+        setFullScreen: (isOn: unknown) => this._window.setFullScreen(isOn === true),
+        closeWindow: () => this._window.destroy(),
+        getAccountId: () => this.AccountId,
+        getAchievement: (name: unknown) => this.Achieved.includes(name),
+        activateAchievement: (name: unknown) => this.Achieve(name),
+        saveTextToFile: (name: unknown, text: unknown) => Write(this.PathOf(name), String(text)),
+        readTextFromFile: (name: unknown) => readFileSync(this.PathOf(name), 'utf8'),
+        deleteFile: (name: unknown) => rmSync(this.PathOf(name)),
+        getFileCount: () => this.Files.length,
+        getFileNameAndSize: (index: unknown) => this.SizeOf(Number(index)),
+    };
+
+    constructor(
+        private readonly _folder: string,
+        private readonly _window: ShellWindow,
+    ) {
+        this._cloud = join(_folder, 'cloud');
+        mkdirSync(this._cloud, { recursive: true });
+    }
+
+    Answer(request: string, given: readonly unknown[]): Reply {
+        const act = Object.hasOwn(this._requests, request) ? this._requests[request] : undefined;
+        if (!act) return { reason: `no request ${request}` };
+        try {
+            return { value: act(...(given as never[])) };
+        } catch (error) {
+            return { reason: String(error) };
+        }
+    }
+
+    /** Made up at the first start; a store's own account takes its place in a store's build. */
+    private get AccountId() {
+        const file = join(this._folder, 'account.txt');
+        if (!existsSync(file)) Write(file, String(Math.floor(Math.random() * 1e12)));
+        return readFileSync(file, 'utf8');
+    }
+
+    private get Achieved(): readonly unknown[] {
+        const file = join(this._folder, 'achievements.json');
+        return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+    }
+
+    private Achieve(name: unknown) {
+        if (!this.Achieved.includes(name))
+            Write(join(this._folder, 'achievements.json'), JSON.stringify([...this.Achieved, name]));
+    }
+
+    private get Files() {
+        return readdirSync(this._cloud).filter(IsPlain);
+    }
+
+    private SizeOf(index: number) {
+        const name = this.Files[index];
+        if (!name) throw new Error(`no file ${index}`);
+        return { name, size: statSync(join(this._cloud, name)).size };
+    }
+
+    private PathOf(name: unknown) {
+        if (typeof name !== 'string' || !IsPlain(name)) throw new Error('not the name of a file');
+        return join(this._cloud, name);
+    }
+}
+
+/** Letters, digits, dots, dashes and underscores, and nothing that leads elsewhere. */
+function IsPlain(name: string) {
+    return /^[\w-][\w.-]*$/.test(name);
+}
+
+/** What was there stays whole until the new text is. */
+function Write(file: string, text: string) {
+    const draft = join(file, `../.${process.pid}.draft`);
+    writeFileSync(draft, text);
+    renameSync(draft, file);
+}

@@ -1,0 +1,52 @@
+import { join, normalize } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { app, BrowserWindow, ipcMain, net, protocol, shell as system } from 'electron';
+import { Shell } from './Shell';
+
+/** Milliseconds that the game has to write its save when its window is closed. */
+const Patience = 3000;
+
+/** The finished page, as `npm run build` leaves it. */
+const page = join(__dirname, '../../dist');
+
+protocol.registerSchemesAsPrivileged([
+    { scheme: 'game', privileges: { standard: true, secure: true, supportFetchAPI: true } },
+]);
+
+function Open() {
+    const window = new BrowserWindow({
+        width: 1280,
+        height: 720,
+        backgroundColor: '#140c24',
+        autoHideMenuBar: true,
+        webPreferences: { preload: join(__dirname, 'preload.js'), contextIsolation: true, sandbox: true },
+    });
+    const shell = new Shell(app.getPath('userData'), window);
+    ipcMain.on('game', (event, request: string, given: unknown[]) => {
+        event.returnValue = shell.Answer(request, given);
+    });
+    window.on('close', (event) => {
+        event.preventDefault();
+        window.webContents.send('closing');
+        setTimeout(() => !window.isDestroyed() && window.destroy(), Patience);
+    });
+    // The window shows the game and nothing else; the game's links open in the player's browser.
+    window.webContents.on('will-navigate', (event, url) => {
+        if (!url.startsWith('game://page/')) event.preventDefault();
+    });
+    window.webContents.setWindowOpenHandler(({ url }) => {
+        if (url.startsWith('https://')) system.openExternal(url);
+        return { action: 'deny' };
+    });
+    window.loadURL('game://page/index.html');
+}
+
+app.whenReady().then(() => {
+    protocol.handle('game', ({ url }) => {
+        const file = normalize(join(page, decodeURIComponent(new URL(url).pathname)));
+        if (!file.startsWith(page)) return new Response(null, { status: 404 });
+        return net.fetch(pathToFileURL(file).href);
+    });
+    Open();
+});
+app.on('window-all-closed', () => app.quit());
