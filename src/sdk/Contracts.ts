@@ -1,38 +1,35 @@
 import type { DefaultAccountService } from './account/AccountService';
+import type { iAdManagerService, iAdService } from './ads/AdTypes';
+import type { iAdMiniGameService } from './ads/WechatMiniGameAdService';
+import type { NativeContracts } from './bridge/NativeContracts';
 import type { iDeviceService } from './device/DeviceService';
 import type { iPackageService } from './device/PackageService';
 import type { iGatewayService } from './gateway/GatewayService';
 import type { InnerType, ServiceType } from './Kinds';
 import type { iLogService } from './log/AKLogger';
 import type { iLoginService } from './login/LoginService';
-import type { Awaitable } from './Tasker';
 
-export interface iBigDataMonitorService {
-    doMonitor(tag: string, data: ReadonlyMap<string, string>): void;
-}
-
-/** Who somebody is by law, as the native SDK knows it. */
-export interface RealNameInfo {
-    readonly isVerify?: boolean;
-    readonly realNameType?: number;
-    readonly age?: number;
-    readonly birthday?: string;
-    readonly genderType?: number;
-}
-
-export interface iAuthenticateService {
-    queryAuthenticateState(): Awaitable<RealNameInfo>;
-}
+import type { iAppsflyerService } from './monitor/AppsflyerMonitorService';
+import type { iBigDataMonitorService } from './monitor/DefaultBigDataMonitorService';
+import type { iGoogleAnalyticsService } from './monitor/GoogleAnalyticsMonitorService';
+import type { iTrackingIO } from './monitor/TrackingIOMonitorService';
+import type { iCloudStorageService } from './storage/CloudStorageService';
 
 /** What callers may ask of a kind of service, be it a script or native code. A kind gets its row with its first caller. */
-interface Known {
+interface Known extends NativeContracts {
     [ServiceType.LoginService]: iLoginService;
     [ServiceType.AccountService]: DefaultAccountService;
     [ServiceType.DeviceService]: iDeviceService;
     [ServiceType.GatewayService]: iGatewayService;
     [ServiceType.BigDataMonitorService]: iBigDataMonitorService;
     [ServiceType.PackageService]: iPackageService;
-    [ServiceType.AuthenticateService]: iAuthenticateService;
+    [ServiceType.AppsFlyer]: iAppsflyerService;
+    [ServiceType.TrackingIO]: iTrackingIO;
+    [ServiceType.GoogleAnalyticsService]: iGoogleAnalyticsService;
+    [ServiceType.AdService]: iAdService;
+    [ServiceType.AdManagerService]: iAdManagerService;
+    [ServiceType.AdMiniGameService]: iAdMiniGameService;
+    [ServiceType.CloudStorageService]: iCloudStorageService;
     [InnerType.LogService]: iLogService;
 }
 

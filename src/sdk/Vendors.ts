@@ -4,8 +4,45 @@ interface Answers<T> {
     fail(error: { readonly code?: unknown }): void;
 }
 
+/** What a mini-game platform says when something has failed. */
+export interface PlatformError {
+    readonly errCode?: number | string;
+    /** WeChat's video ads write it so. */
+    readonly err_code?: number | string;
+    readonly errMsg?: string;
+}
+
+/** An ad that covers the game. */
+export interface PlatformAd {
+    load(): Promise<unknown>;
+    show(): Promise<unknown>;
+    destroy(): void;
+    /** `isEnded` tells whether somebody has watched it to its end. */
+    onClose(listener: (how?: { readonly isEnded: boolean }) => void): void;
+    onError(listener: (error: PlatformError) => void): void;
+}
+
+/** An ad that lies upon the game as a card. */
+export interface CustomAd {
+    isShow(): boolean;
+    show(): Promise<unknown>;
+    hide(): Promise<unknown>;
+    destroy(): void;
+    onLoad(listener: () => void): void;
+    onError(listener: (error: PlatformError) => void): void;
+}
+
 /** WeChat's API, as far as we use it. */
 export interface WeChat {
+    createRewardedVideoAd(place: { readonly adUnitId: string; readonly multiton?: true }): PlatformAd;
+    createInterstitialAd(place: { readonly adUnitId: string }): PlatformAd;
+    /** Older ones have none. */
+    createCustomAd?(place: {
+        readonly adUnitId: string;
+        readonly adIntervals?: number;
+        readonly style: { readonly left: number; readonly top: number };
+    }): CustomAd;
+    setClipboardData(wish: { readonly data: string }): void;
     login(wish: Answers<{ readonly code: string }>): void;
     getSystemInfoSync(): { readonly SDKVersion: string };
     getUserCryptoManager(): {
@@ -15,6 +52,7 @@ export interface WeChat {
 
 /** ByteDance's, likewise. */
 export interface ByteDance {
+    setClipboardData(wish: { readonly data: string }): void;
     login(wish: { force: true } & Answers<{ readonly code?: string; readonly anonymousCode: string }>): void;
 }
 
@@ -64,6 +102,14 @@ export interface Google {
     };
 }
 
+/** The tracker that a mini-game may contain. */
+export interface TrackingTool {
+    init(appkey: string, _: '', __: ''): void;
+    register(id: string, _: ''): void;
+    loggedin(id: string, _: ''): void;
+    event(name: string, _: ''): void;
+}
+
 /** What others have put into the place we run in; each of it is there on its own platform only. */
 export const outside = globalThis as unknown as {
     readonly crypto?: { getRandomValues(bytes: Uint8Array): void };
@@ -72,4 +118,6 @@ export const outside = globalThis as unknown as {
     /** These two once their scripts have loaded. */
     readonly FB?: Facebook;
     readonly google?: Google;
+    readonly AF?: (...call: unknown[]) => void;
+    readonly TKIO?: TrackingTool;
 };

@@ -1,7 +1,7 @@
 import { Guard } from '../../engine/Clock';
 import { IsRecord } from '../errors/SDKError';
-import { ImplType, ServiceType } from '../Kinds';
-import { serviceManager } from '../ServiceManager';
+import { ImplType } from '../Kinds';
+import { reportClientEvent } from '../monitor/reportClientEvent';
 import { Tasker } from '../Tasker';
 import { toJson } from '../utils/Json';
 import { outside } from '../Vendors';
@@ -28,12 +28,8 @@ export class WeChatLoginService extends AbsLoginService {
         Guard('login report', () => {
             const { attach } = loginStatusManager.getMerethUser()?.user ?? {};
             const known: unknown = JSON.parse(attach || 'null');
-            const [monitor] = serviceManager.getServiceInstances(ServiceType.BigDataMonitorService);
-            if (!IsRecord(known) || monitor === undefined) return;
-            const event_payload = toJson({ open_id: known.openid, union_id: known.third_uid });
-            serviceManager
-                .getService(ServiceType.BigDataMonitorService, monitor)
-                .doMonitor('client_sdk_event', new Map(Object.entries({ event_name: 'micro_login', event_payload })));
+            if (!IsRecord(known)) return;
+            reportClientEvent('micro_login', { open_id: known.openid, union_id: known.third_uid });
         });
     }
 }

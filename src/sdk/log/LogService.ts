@@ -1,0 +1,93 @@
+import { host } from '../../engine/Engine';
+import { errMsg } from '../errors/SDKError';
+import type { Settings } from '../ServiceConfig';
+import type { ScriptService } from '../ServiceDefiner';
+import { Tasker } from '../Tasker';
+import { getISOString } from '../utils/SystemFacts';
+import { AKLogger, type iLogService, type LogRecord } from './AKLogger';
+import { logger } from './Logger';
+import { LogUploader } from './LogUploader';
+import { StorageLogRepository } from './StorageLogRepository';
+
+/** What the last run left behind goes out when this one has settled. */
+const FIRST_SEND = 10_000;
+const NEXT_SEND = 3_000;
+const RETRY = 30_000;
+
+/** Sends what the SDK reports to the log servers, in two streams. */
+export class DefaultLogService implements iLogService, ScriptService {
+    private _settings: Settings = {};
+    private _streams: readonly LogStream[] = [];
+
+    onServiceLoad(settings: Settings) {
+        this._settings = settings;
+    }
+
+    onServiceStart() {
+        const uploader = new LogUploader(this._settings);
+        this._streams = ['tundra_event', 'big_data'].map((tag) => new LogStream(tag, uploader));
+        AKLogger.replaceLogService(this);
+        host.clock.After(FIRST_SEND, () => {
+            for (const stream of this._streams) stream.send();
+        });
+    }
+
+    event(event_type: string, event_id: string, extra: LogRecord) {
+        this._streams[0]?.log({ event_time: getISOString(), event_type, event_id, extra });
+    }
+
+    doMonitor(record: LogRecord) {
+        this._streams[1]?.log(record);
+    }
+}
+
+/** Records of one kind, which wait on the device until a server has taken them. */
+class LogStream {
+    private readonly _repository: StorageLogRepository;
+    private _isSending = false;
+
+    constructor(
+        private readonly _tag: string,
+        private readonly _uploader: LogUploader,
+    ) {
+        this._repository = new StorageLogRepository(_tag);
+    }
+
+    /** A full device must not stop whoever reports. */
+    log(record: LogRecord) {
+        try {
+            this._repository.put(record);
+        } catch (error) {
+            logger.e(`Log storage error: ${errMsg(error)}`);
+        }
+        this.send();
+    }
+
+    send() {
+        if (this._isSending) return;
+        this._isSending = true;
+        this.internalSend();
+    }
+
+    private internalSend() {
+        const again = (ms: number) => host.clock.After(ms, () => this.internalSend());
+        Tasker.just2(() => this._repository.get())
+            .flatMap((records) => {
+                this._isSending = records.length > 0;
+                if (!this._isSending) return Tasker.empty();
+                return this._uploader.upload(this._tag, records).map((done) => {
+                    this._repository.clean(records);
+                    again(NEXT_SEND);
+                    return done;
+                });
+            })
+            .await({
+                onSuccess() {},
+                onError: (error) => {
+                    logger.e(`Log upload error: ${errMsg(error)}`);
+                    again(RETRY);
+                },
+                onCancel() {},
+            });
+    }
+}
