@@ -2,7 +2,7 @@ import type { Launched } from './Build';
 import { SDKCodes } from './errors/SDKCodes';
 import { knowingFault } from './errors/SDKError';
 import { ReadMiniGameConfig } from './ServiceConfig';
-import { ServiceDefiner } from './ServiceDefiner';
+import { type ScriptService, ServiceDefiner } from './ServiceDefiner';
 import { serviceManager } from './ServiceManager';
 import { services } from './Services';
 import { Tasker } from './Tasker';
@@ -33,7 +33,7 @@ export function exploreServices(config: string) {
             const message = `explorer service failed, serviceType [${kind}] instanceType [${impl}] not defined, please check!`;
             throw knowingFault(SDKCodes.main.common.service_undefined, message);
         }
-        const service = make();
+        const service: ScriptService = make();
         serviceManager.registerService(kind, impl, service);
         service.onServiceLoad?.(settings);
         return service;

@@ -19,36 +19,35 @@ import type { Settings } from './ServiceConfig';
 import type { Kind } from './ServiceManager';
 import { CloudStorageService } from './storage/CloudStorageService';
 
-/** A service that is a script. First all are made and told their settings, then all are started. */
+/** What a service that is a script may wish to hear. First all are made and told their settings, then all are started. */
 export interface ScriptService {
     onServiceLoad?(settings: Settings): void;
     onServiceStart?(): void;
 }
 
 /** Every script service that a build may configure. */
-export const ServiceDefiner: Readonly<Partial<Record<Kind, Readonly<Partial<Record<ImplType, () => ScriptService>>>>>> =
-    {
-        [ServiceType.DeviceService]: { [ImplType.Default]: () => new DefaultDeviceService() },
-        [ServiceType.PackageService]: { [ImplType.Default]: () => new DefaultPackageService() },
-        [ServiceType.GatewayService]: { [ImplType.Default]: () => new DefaultGatewayService() },
-        [ServiceType.AccountService]: { [ImplType.Default]: () => new DefaultAccountService() },
-        [ServiceType.LoginService]: {
-            [ImplType.Device]: () => new DeviceWebLoginService(),
-            [ImplType.Google]: () => new GoogleWebLoginService(),
-            [ImplType.Facebook]: () => new FacebookWebLoginService(),
-            [ImplType.WeChat]: () => new WeChatLoginService(),
-            [ImplType.Tiktok]: () => new TiktokWebLoginService(),
-        },
-        [InnerType.LogService]: { [ImplType.Default]: () => new DefaultLogService() },
-        [ServiceType.BigDataMonitorService]: { [ImplType.Default]: () => new DefaultBigDataMonitorService() },
-        [ServiceType.GoogleAnalyticsService]: { [ImplType.Default]: () => new GoogleAnalyticsMonitorService() },
-        [ServiceType.AppsFlyer]: { [ImplType.Default]: () => new AppsflyerMonitorService() },
-        [ServiceType.TrackingIO]: { [ImplType.Default]: () => new TrackingIOMonitorService() },
-        [ServiceType.CloudStorageService]: { [ImplType.Default]: () => new CloudStorageService() },
-        [ServiceType.AdService]: { [ImplType.Default]: () => new AdService() },
-        [ServiceType.AdManagerService]: {
-            [ImplType.WeChat]: () => new WechatAdService(),
-            [ImplType.Douyin]: () => new DouyinAdService(),
-        },
-        [ServiceType.AdMiniGameService]: { [ImplType.Default]: () => new WechatMiniGameAdService() },
-    };
+export const ServiceDefiner: Readonly<Partial<Record<Kind, Readonly<Partial<Record<ImplType, () => object>>>>>> = {
+    [ServiceType.DeviceService]: { [ImplType.Default]: () => new DefaultDeviceService() },
+    [ServiceType.PackageService]: { [ImplType.Default]: () => new DefaultPackageService() },
+    [ServiceType.GatewayService]: { [ImplType.Default]: () => new DefaultGatewayService() },
+    [ServiceType.AccountService]: { [ImplType.Default]: () => new DefaultAccountService() },
+    [ServiceType.LoginService]: {
+        [ImplType.Device]: () => new DeviceWebLoginService(),
+        [ImplType.Google]: () => new GoogleWebLoginService(),
+        [ImplType.Facebook]: () => new FacebookWebLoginService(),
+        [ImplType.WeChat]: () => new WeChatLoginService(),
+        [ImplType.Tiktok]: () => new TiktokWebLoginService(),
+    },
+    [InnerType.LogService]: { [ImplType.Default]: () => new DefaultLogService() },
+    [ServiceType.BigDataMonitorService]: { [ImplType.Default]: () => new DefaultBigDataMonitorService() },
+    [ServiceType.GoogleAnalyticsService]: { [ImplType.Default]: () => new GoogleAnalyticsMonitorService() },
+    [ServiceType.AppsFlyer]: { [ImplType.Default]: () => new AppsflyerMonitorService() },
+    [ServiceType.TrackingIO]: { [ImplType.Default]: () => new TrackingIOMonitorService() },
+    [ServiceType.CloudStorageService]: { [ImplType.Default]: () => new CloudStorageService() },
+    [ServiceType.AdService]: { [ImplType.Default]: () => new AdService() },
+    [ServiceType.AdManagerService]: {
+        [ImplType.WeChat]: () => new WechatAdService(),
+        [ImplType.Douyin]: () => new DouyinAdService(),
+    },
+    [ServiceType.AdMiniGameService]: { [ImplType.Default]: () => new WechatMiniGameAdService() },
+};

@@ -2,7 +2,9 @@ import { host } from '../../engine/Engine';
 import { build } from '../Build';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
+import type { Awaitable, createAction, SDKVoid } from '../Tasker';
 import { uuid } from '../utils/RandomIds';
+import { outside } from '../Vendors';
 
 export interface iDeviceService {
     /** Lasts as long as what the device stores. */
@@ -14,6 +16,16 @@ export interface iDeviceService {
     getNetworkType(): string;
     /** Whether the rules of play for minors hold here. */
     isChineseMainland(): boolean;
+    /** Throws where the platform has no clipboard for us. */
+    copyClipboard(text: string): void;
+    /** Empty where nobody may look into it. */
+    pasteClipboard(): string;
+    /** The rest can be had from phones alone. */
+    exit?(): void;
+    saveImageToPhoto?(path: string): Awaitable<SDKVoid>;
+    /** 0 until the player has decided whether they may be tracked. */
+    getTrackingAuthorizationStatus?(): number;
+    showAuthorizeIDFAView?(decided: ReturnType<typeof createAction<[status: number]>>): void;
 }
 
 const deviceIdKey = 'sdk-device-id';
@@ -55,6 +67,17 @@ export class DefaultDeviceService implements iDeviceService, ScriptService {
 
     isChineseMainland() {
         return this._isChineseMainland;
+    }
+
+    copyClipboard(data: string) {
+        const platform = outside.wx ?? outside.tt;
+        if (!platform) throw new Error('no clipboard here');
+        platform.setClipboardData({ data });
+    }
+
+    /** Mini-games tell it later only. */
+    pasteClipboard() {
+        return '';
     }
 }
 

@@ -16,6 +16,9 @@ export interface iPackageService {
     setEventPayload(payload: ReadonlyMap<string, string>): void;
     getLogEnv(): string;
     setLogEnv(env: string): void;
+    /** The rest can be had from phones alone: what the store has given along, and whether it asks before the end. */
+    getPayload?(): string;
+    provideExitUI?(): boolean;
 }
 
 const LOG_ENV = 'LOG_ENV';
