@@ -1,5 +1,5 @@
 import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Outcome } from '../../tests/Outcome';
 import { Servers } from '../../tests/Servers';
 import { FetchHttp } from '../browser/FetchHttp';
@@ -7,7 +7,6 @@ import { StartEngine } from '../engine/Engine';
 import type { HttpPort } from '../engine/Host';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
 import { ImplType, ServiceType, ServiceTypeOption } from './Kinds';
-import { AKLogger } from './log/AKLogger';
 import type { AbsLoginService } from './login/LoginService';
 import { nativeLaunch } from './NativeLaunch';
 import { ServiceSDK } from './ServiceSDK';
@@ -22,34 +21,48 @@ const servers = new Servers();
 const { users } = servers;
 const store = new MemoryStore();
 const host = Object.assign(new HeadlessHost(store), { http });
-const logged: unknown[] = [];
+const logServers = new Servers();
+const logPath = '/adtrace.v2/client_event_multiple';
 const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 1024 });
 
 beforeAll(async () => {
     StartEngine(host);
-    AKLogger.replaceLogService({ event: (...all) => logged.push(all), doMonitor: (record) => logged.push(record) });
-    const hosts = [await dead.Start(), await servers.Start()].map((address) => {
-        const { hostname, port } = new URL(address);
-        return { default_host: hostname, default_port: Number(port) };
-    });
+    const [deadHost, logHost, liveHost] = (
+        await Promise.all([dead, logServers, servers].map((one) => one.Start()))
+    ).map((address) => new URL(address).host);
+    dead.ill.set(logPath, 'status 500');
     dead.ill.set('/ping', 'refuses');
     servers.ill.set('/ping', 'refuses');
     const config = {
         modules: {
-            builtin: { app_key: 'key', '@game_id': 'game', is_event_payload_header: true, is_chinese_mainland: true },
+            builtin: {
+                app_key: 'key',
+                '@game_id': 'game',
+                is_event_payload_header: true,
+                is_chinese_mainland: true,
+                log_access_key: 'log key',
+                log_gateways: { mainland: [[deadHost], [logHost]] },
+            },
             module_network_any_default: {
                 authorization: 'bearer secret',
                 gateway_config: [
                     { routeList: [{ protocol: 'DCDN', hostList: [{ default_host: 'nowhere:1' }] }] },
-                    { routeList: [{ protocol: 'HTTPS', hostList: hosts }] },
+                    {
+                        routeList: [
+                            {
+                                protocol: 'HTTPS',
+                                hostList: [deadHost, liveHost].map((default_host) => ({ default_host })),
+                            },
+                        ],
+                    },
                 ],
             },
             module_login_any_device: {},
             module_login_any_default: { public_key: publicKey.export({ type: 'spki', format: 'pem' }) },
         },
         service: {
-            builtin: ['iDeviceService', 'iPackageService'],
-            module_network_any_default: ['iGatewayService'],
+            builtin: ['iDeviceService', 'iPackageService', 'iLogService', 'iBigDataMonitorService'],
+            module_network_any_default: ['iGatewayService', 'iCloudStorageService'],
             module_login_any_device: ['iLoginService'],
             module_login_any_default: ['iAccountService'],
         },
@@ -61,10 +74,11 @@ beforeAll(async () => {
     await expect(start()).rejects.toMatchObject({ code: '905003', subCode: '904002' });
     servers.ill.clear();
     await start();
+    // The statistics hear of it, too, by way of a third ping.
+    await vi.waitFor(() => expect(servers.asked).toHaveLength(3));
 });
 afterAll(() => {
-    dead.Stop();
-    servers.Stop();
+    for (const one of [dead, logServers, servers]) one.Stop();
 });
 beforeEach(() => {
     servers.asked.length = 0;
@@ -139,15 +153,36 @@ test('who leaves takes their tokens along', async () => {
     expect(paths()).toEqual([]);
 });
 
+test('a save lies in the cloud until it is deleted', async () => {
+    const cloud = ServiceSDK.getService(ServiceType.CloudStorageService);
+    await Outcome(cloud.saveData('me', '{"乐":1}'));
+    expect(await Outcome(cloud.getData('me'))).toBe('{"乐":1}');
+    await Outcome(cloud.deleteData('me'));
+    expect(await Outcome(cloud.getData('me'))).toBe('');
+    await expect(Outcome(cloud.deleteData('me')), 'nothing there').rejects.toMatchObject({ code: '0' });
+    servers.ill.set('/user/PutObject', 'code 7');
+    await expect(Outcome(cloud.saveData('me', ''))).rejects.toMatchObject({ code: '7', message: 'closed' });
+    servers.ill.clear();
+});
+
 test('a host that breaks down is left for another', async () => {
-    dead.ill.clear();
+    dead.ill.delete('/ping');
     servers.ill.set('/ping', 'refuses').set('/usercenter/client/LoginDevice', 'refuses');
     await expect(Outcome(login().login())).rejects.toMatchObject({ code: '901004', subCode: '904003' });
     expect(await Outcome(login().login())).toMatchObject({ isTourist: true });
 });
 
-test('the log tells of all this, but no secrets', () => {
-    const text = JSON.stringify(logged);
+test('the log servers are told of all this, but no secrets', async () => {
+    const waiting = () => ['tundra_event', 'big_data'].map((tag) => store.Get(`_log_repository_${tag}`));
+    await expect.poll(() => host.clock.Step(30_000) ?? waiting()).toEqual(['[]', '[]']);
+    const [{ headers }] = logServers.asked;
+    expect([headers['gw-key'], dead.asked.filter(({ path }) => path === logPath).length]).toEqual(['log key', 2]);
+    const { logs } = logServers.users;
+    expect(logs.find(({ msg_tag }) => msg_tag === 'big_data')).toMatchObject({
+        client_info: { app_key: 'key', device_id: 'me', log_env: 'PRO' },
+        data_array: [{ msg_tag: 'client_open', ip: '127.0.0.1', install_type: true }],
+    });
+    const text = JSON.stringify(logs);
     const found = ['distributeLog', 'UCENTER_THIRD_LOGIN_START', 'secret', 'refresh mereth', '5f4dcc3b'];
     expect(found.filter((word) => text.includes(word))).toEqual(['distributeLog', 'UCENTER_THIRD_LOGIN_START']);
 });
