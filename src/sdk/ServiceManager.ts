@@ -1,3 +1,4 @@
+import { Singleton } from '../core/Singleton';
 import type { Contracts } from './Contracts';
 import { SDKCodes } from './errors/SDKCodes';
 import { knowingFault } from './errors/SDKError';
@@ -17,8 +18,14 @@ export interface SDKServiceStatus {
 }
 
 /** All services of a run by kind and implementation: scripts in a web page, forwarders to native code on a phone. */
+class Registered extends Singleton {
+    readonly services = new Map<Kind, Map<ImplType, unknown>>();
+}
+
 class ServiceManager {
-    private readonly _services = new Map<Kind, Map<ImplType, unknown>>();
+    private get _services() {
+        return Singleton.Of(Registered).services;
+    }
 
     registerService(kind: Kind, impl: ImplType, service: unknown) {
         const known = this._services.get(kind);

@@ -1,3 +1,4 @@
+import { Singleton } from '../core/Singleton';
 import { Emitter } from '../engine/Emitter';
 import { type Build, type Launched, UseBuild } from './Build';
 import type { Contracts } from './Contracts';
@@ -18,27 +19,34 @@ export interface Options {
 /** What the SDK tells everybody. */
 export const eventBus = new Emitter<{ INITIALIZED: [] }>();
 
-/** Laid once; what comes after it may fail and be tried again. */
-let launched: Launched | null = null;
-let isZnqSdkInitialized = false;
+class Run extends Singleton {
+    static get Instance() {
+        return Singleton.Of(Run);
+    }
+
+    /** Laid once; what comes after it may fail and be tried again. */
+    ground: Launched | null = null;
+    isZnqSdkInitialized = false;
+}
 
 /** The one door to the services: logins, ads, cloud saves and the rest. */
 export class ServiceSDK {
     static get isZnqSdkInitialized() {
-        return isZnqSdkInitialized;
+        return Run.Instance.isZnqSdkInitialized;
     }
 
     /** May be called again after a failure. */
     static init({ build, deviceId }: Options) {
         UseBuild(build);
-        return Tasker.from2(() => (launched ? Tasker.just(launched) : build.callNative()))
+        const run = Run.Instance;
+        return Tasker.from2(() => (run.ground ? Tasker.just(run.ground) : build.callNative()))
             .whenError(SDKInitError.prepareEnvironmentFailed)
             .flatMap((ground) => {
-                launched = ground;
+                run.ground = ground;
                 return ground.start(deviceId);
             })
             .map((value) => {
-                isZnqSdkInitialized = true;
+                run.isZnqSdkInitialized = true;
                 eventBus.Emit('INITIALIZED');
                 return value;
             })
@@ -69,7 +77,7 @@ export class ServiceSDK {
 }
 
 function CheckReady() {
-    if (!isZnqSdkInitialized) throw SDKInitError.sdkNotReady();
+    if (!Run.Instance.isZnqSdkInitialized) throw SDKInitError.sdkNotReady();
 }
 
 function AsInitError(error: unknown) {

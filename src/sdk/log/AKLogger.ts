@@ -1,3 +1,5 @@
+import { Singleton } from '../../core/Singleton';
+
 /** A record of anything, as JSON. */
 export type LogRecord = Readonly<Record<string, unknown>>;
 
@@ -7,10 +9,17 @@ export interface iLogService {
     doMonitor(record: LogRecord): void;
 }
 
-/** Keeps the last calls until there is a service that sends them. */
-const early: ((service: iLogService) => void)[] = [];
 const MAX_EARLY = 1000;
-let current: iLogService | null = null;
+
+class Desk extends Singleton {
+    static get Instance() {
+        return Singleton.Of(Desk);
+    }
+
+    /** The last calls, until there is a service that sends them. */
+    readonly early: ((service: iLogService) => void)[] = [];
+    current: iLogService | null = null;
+}
 
 /** Where every part of the SDK reports its steps. On phones nobody takes them. */
 export class AKLogger {
@@ -24,12 +33,14 @@ export class AKLogger {
 
     /** The first service gets everything that was said before it came; later ones nothing. */
     static replaceLogService(service: iLogService) {
-        if (current) return;
-        current = service;
-        for (const call of early.splice(0)) call(service);
+        const desk = Desk.Instance;
+        if (desk.current) return;
+        desk.current = service;
+        for (const call of desk.early.splice(0)) call(service);
     }
 
     private static Tell(call: (service: iLogService) => void) {
+        const { current, early } = Desk.Instance;
         if (current) return call(current);
         if (early.length === MAX_EARLY) early.shift();
         early.push(call);

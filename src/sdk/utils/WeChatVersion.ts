@@ -1,17 +1,15 @@
 import { logger } from '../log/Logger';
 import { outside } from '../Vendors';
 
-let version: string | undefined;
-
 /** WeChat's own version, by which we know what it can do. */
 export const wechatUtils = {
     getSDKVersion() {
         try {
-            version ??= outside.wx?.getSystemInfoSync().SDKVersion;
+            return outside.wx?.getSystemInfoSync().SDKVersion;
         } catch (error) {
             logger.e(`WeChat get SDKVersion error: ${error}`);
+            return undefined;
         }
-        return version;
     },
 
     /** Whether it is at least "2.8.0", say; "2.8" is as much. */
