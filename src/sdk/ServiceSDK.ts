@@ -16,9 +16,6 @@ export interface Options {
     readonly deviceId?: string;
 }
 
-/** What the SDK tells everybody. */
-export const eventBus = new Emitter<{ INITIALIZED: [] }>();
-
 class Run extends Singleton {
     static get Instance() {
         return Singleton.Of(Run);
@@ -27,12 +24,18 @@ class Run extends Singleton {
     /** Laid once; what comes after it may fail and be tried again. */
     ground: Launched | null = null;
     isZnqSdkInitialized = false;
+    readonly eventBus = new Emitter<{ INITIALIZED: [] }>();
 }
 
 /** The one door to the services: logins, ads, cloud saves and the rest. */
 export class ServiceSDK {
     static get isZnqSdkInitialized() {
         return Run.Instance.isZnqSdkInitialized;
+    }
+
+    /** What the SDK tells everybody. */
+    static get eventBus() {
+        return Run.Instance.eventBus;
     }
 
     /** May be called again after a failure. */
@@ -47,7 +50,7 @@ export class ServiceSDK {
             })
             .map((value) => {
                 run.isZnqSdkInitialized = true;
-                eventBus.Emit('INITIALIZED');
+                run.eventBus.Emit('INITIALIZED');
                 return value;
             })
             .whenError((error) => errstatis.dump(AsInitError(error)));

@@ -9,11 +9,8 @@ import { Tasker } from '../Tasker';
 import { AdTime, adStatics } from './AdStatics';
 import type { AdConfig, AdLoadResult, iAdManagerService } from './AdTypes';
 
-const platformToImplType: Readonly<Record<string, ImplType>> = {
-    google: ImplType.Google,
-    huawei: ImplType.Huawei,
-    facebook: ImplType.Facebook,
-    brightwell: ImplType.Brightwell,
+/** The platforms whose ads a script can manage. */
+const platformToImplType: Readonly<Partial<Record<string, ImplType>>> = {
     wechat: ImplType.WeChat,
     douyin: ImplType.Douyin,
 };
@@ -51,8 +48,8 @@ export class AdInnerService {
     constructor(configs: readonly AdConfig[]) {
         const here = serviceManager.getServiceInstances(ServiceType.AdManagerService);
         this._places = configs.flatMap((config) => {
-            const impl = platformToImplType[config.platform] ?? ImplType.Brightwell;
-            if (!here.includes(impl)) return [];
+            const impl = platformToImplType[config.platform];
+            if (impl === undefined || !here.includes(impl)) return [];
             return [{ config, manager: serviceManager.getService(ServiceType.AdManagerService, impl) }];
         });
     }
@@ -61,9 +58,6 @@ export class AdInnerService {
         adStatics.logStartPreload(count, personalized);
         this._count = count;
         this._cursor = 0;
-        for (const manager of new Set(this._places.map((place) => place.manager))) {
-            manager.setRegulationsStatus?.(personalized, personalized, personalized);
-        }
         this.preloadThirdAd();
     }
 
@@ -86,7 +80,7 @@ export class AdInnerService {
             const end = (error?: Error) => {
                 manager.destroy(ref);
                 if (!error) this._count--;
-                this._cached = this._cached.filter((one) => one !== ad);
+                this._cached = this._cached.filter((one) => one.ref !== ref);
                 this._isShowing = false;
                 logger.d(`AdInnerService show ${error ? 'failed' : 'success'}, showRef = ${ref}`);
                 adStatics.logAdShowResult(startTime, this._count, config, ref, error);

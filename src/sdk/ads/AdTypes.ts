@@ -45,6 +45,6 @@ export interface iAdManagerService {
     /** Succeeds when the ad counts as watched. */
     show(ref: string): Awaitable<SDKVoid>;
     destroy(ref: string): void;
-    /** What the law says about the player; only phones have platforms that ask. */
+    /** What the law says about the player. Only phones have platforms that ask. */
     setRegulationsStatus?(first: boolean, second: boolean, third: boolean): void;
 }

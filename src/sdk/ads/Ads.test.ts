@@ -135,6 +135,16 @@ test('on ByteDance a full page counts as soon as it is seen, and serves once', a
     expect(made[0].destroyed).toBe(true);
 });
 
+test('an ad that has grown too old makes room for a fresh one', async () => {
+    ads().preloadGroup(1, false, 'Group2');
+    await settle();
+    const manager = serviceManager.getService(ServiceType.AdManagerService, ImplType.WeChat);
+    vi.spyOn(manager, 'getStatus').mockReturnValueOnce(false);
+    host.clock.Step(60_000);
+    await settle();
+    expect([steps('ad_check_expired'), made.map(({ loads }) => loads)]).toEqual([1, [1, 1]]);
+});
+
 test('a place without ads is tried eleven times, twice over, and then left alone', async () => {
     fails.add('load');
     ads().preloadGroup(1, false, 'Group2');

@@ -3,7 +3,7 @@ import { build } from '../Build';
 import { GatewayRequestInfo } from '../gateway/GatewayRequests';
 import { AKLogger } from '../log/AKLogger';
 import type { ScriptService } from '../ServiceDefiner';
-import { eventBus } from '../ServiceSDK';
+import { ServiceSDK } from '../ServiceSDK';
 import { services } from '../Services';
 import { StubAwait } from '../Tasker';
 import { toJson } from '../utils/Json';
@@ -20,6 +20,7 @@ const PING_TIME = 1000;
 /** Tells the maker's statistics that the program was opened, and whatever others have to tell. */
 export class DefaultBigDataMonitorService implements iBigDataMonitorService, ScriptService {
     onServiceStart() {
+        const { eventBus } = ServiceSDK;
         const opened = () => {
             eventBus.Off('INITIALIZED', opened);
             this.reportOpen(CountOpening());
