@@ -6,12 +6,14 @@ const Interval = 200;
 export class Backdrop {
     private readonly _canvas = document.createElement('canvas');
     private readonly _context = this._canvas.getContext('2d');
+    /** Whether the window has bars at all. */
+    IsSeen = false;
     private _last = 0;
     private _isBehind = false;
 
-    constructor(private readonly _place: HTMLElement) {
+    constructor(place: HTMLElement) {
         Object.assign(this._canvas, { width: Wide, height: High, className: 'backdrop' });
-        _place.append(this._canvas);
+        place.append(this._canvas);
     }
 
     /** Whether the picture has changed since, and it is time to look again. */
@@ -22,15 +24,10 @@ export class Backdrop {
     /** To be called in the moment in which the picture has been drawn: later it can no longer be read. */
     Follow(picture: HTMLCanvasElement) {
         const now = performance.now();
-        this._isBehind = this.HasBars(picture);
+        this._isBehind = this.IsSeen;
         if (!this._isBehind || now - this._last < Interval) return;
         this._isBehind = false;
         this._last = now;
         this._context?.drawImage(picture, 0, 0, Wide, High);
-    }
-
-    private HasBars(picture: HTMLCanvasElement) {
-        const { clientWidth, clientHeight } = this._place;
-        return clientWidth - picture.clientWidth > 8 || clientHeight - picture.clientHeight > 8;
     }
 }

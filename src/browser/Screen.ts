@@ -101,6 +101,7 @@ export class Screen {
         // The canvas ends with the design area: what stands beyond it on the stage is never seen in the bars.
         const size = [DesignWidth * this._scale, DesignHeight * this._scale] as const;
         const [wide, high] = this._turned ? [size[1], size[0]] : size;
+        this._backdrop.IsSeen = width - wide > 8 || height - high > 8;
         this._density = window.devicePixelRatio;
         this._renderer.resize(wide, high, Math.min(2, this._density));
         this._resized = true;
