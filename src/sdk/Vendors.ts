@@ -32,17 +32,21 @@ export interface CustomAd {
     onError(listener: (error: PlatformError) => void): void;
 }
 
-/** WeChat's API, as far as we use it. */
-export interface WeChat {
+/** What WeChat and ByteDance offer under the same names. */
+export interface MiniGamePlatform {
     createRewardedVideoAd(place: { readonly adUnitId: string; readonly multiton?: true }): PlatformAd;
     createInterstitialAd(place: { readonly adUnitId: string }): PlatformAd;
+    setClipboardData(wish: { readonly data: string }): void;
+}
+
+/** WeChat's API, as far as we use it. */
+export interface WeChat extends MiniGamePlatform {
     /** Older ones have none. */
     createCustomAd?(place: {
         readonly adUnitId: string;
         readonly adIntervals?: number;
         readonly style: { readonly left: number; readonly top: number };
     }): CustomAd;
-    setClipboardData(wish: { readonly data: string }): void;
     login(wish: Answers<{ readonly code: string }>): void;
     getSystemInfoSync(): { readonly SDKVersion: string };
     getUserCryptoManager(): {
@@ -51,8 +55,7 @@ export interface WeChat {
 }
 
 /** ByteDance's, likewise. */
-export interface ByteDance {
-    setClipboardData(wish: { readonly data: string }): void;
+export interface ByteDance extends MiniGamePlatform {
     login(wish: { force: true } & Answers<{ readonly code?: string; readonly anonymousCode: string }>): void;
 }
 

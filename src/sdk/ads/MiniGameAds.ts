@@ -12,10 +12,10 @@ interface Ad {
     closed?: (isEnded?: boolean) => void;
 }
 
-/** Video ads and full-page ads of a mini-game platform; ByteDance has them under WeChat's names. */
+/** Video ads and full-page ads of a mini-game platform. */
 abstract class AbsMiniGameAds implements iAdManagerService {
     protected readonly ads = new Map<string, Ad>();
-    protected abstract readonly platform: string;
+    protected abstract readonly name: string;
     /** Whether a video counts when the platform doesn't say that it was watched. */
     protected abstract readonly countsUnsaid: boolean;
     /** Whether a full-page ad counts when it has been closed, or as soon as it is seen. */
@@ -24,15 +24,15 @@ abstract class AbsMiniGameAds implements iAdManagerService {
     createWithType(adUnitId: string, type: string) {
         const ref = `${adUnitId}_${type}`;
         if (this.ads.has(ref)) return ref;
-        const { wx } = outside;
-        if (!wx) throw AdServiceError.paramError(new Error(`${this.platform} is not here`));
+        const platform = outside.wx ?? outside.tt;
+        if (!platform) throw AdServiceError.paramError(new Error(`${this.name} is not here`));
         const isInterstitial = type.toLowerCase() === 'interstitial';
         const object = isInterstitial
-            ? wx.createInterstitialAd({ adUnitId })
-            : wx.createRewardedVideoAd({ adUnitId, ...this.videoOptions() });
+            ? platform.createInterstitialAd({ adUnitId })
+            : platform.createRewardedVideoAd({ adUnitId, ...this.videoOptions() });
         const ad: Ad = { object, isInterstitial };
         object.onClose((how) => ad.closed?.(how?.isEnded));
-        object.onError((error) => logger.d(`${this.platform} onError err: `, error));
+        object.onError((error) => logger.d(`${this.name} onError err: `, error));
         this.ads.set(ref, ad);
         return ref;
     }
@@ -68,7 +68,7 @@ abstract class AbsMiniGameAds implements iAdManagerService {
                     if (isInterstitial && !this.countsWhenClosed) watched();
                 },
                 (error) => {
-                    logger.d(`${this.platform} show error: `, error);
+                    logger.d(`${this.name} show error: `, error);
                     reject(AdServiceError.playFailedError(error));
                 },
             );
@@ -95,7 +95,7 @@ abstract class AbsMiniGameAds implements iAdManagerService {
 }
 
 export class WechatAdService extends AbsMiniGameAds {
-    protected readonly platform = 'wechat';
+    protected readonly name = 'wechat';
     protected readonly countsUnsaid = true;
     protected readonly countsWhenClosed = true;
 
@@ -106,7 +106,7 @@ export class WechatAdService extends AbsMiniGameAds {
 }
 
 export class DouyinAdService extends AbsMiniGameAds {
-    protected readonly platform = 'bytedance';
+    protected readonly name = 'bytedance';
     protected readonly countsUnsaid = false;
     protected readonly countsWhenClosed = false;
 
