@@ -1,7 +1,7 @@
 import { HttpPath } from '../gateway/GatewayRequests';
 import { ImplType } from '../Kinds';
 import { AbsLoginService } from '../login/LoginService';
-import { loginStatusManager } from '../login/LoginStatusManager';
+import { LoginStatusManager } from '../login/LoginStatusManager';
 import { askUserCentre, describeDevice, readMerethUser } from '../login/UserCentre';
 import { UserInfo } from '../login/UserInfo';
 import { services } from '../Services';
@@ -34,7 +34,7 @@ export class AccountLogin extends AbsLoginService {
         return askUserCentre(HttpPath.ucenter_account_register, body)
             .flatMap((data) => {
                 const user = readMerethUser(data, false);
-                loginStatusManager.updateMerethUser(user, this.kind);
+                LoginStatusManager.Instance.updateMerethUser(user, this.kind);
                 return this.channelLogin(user);
             })
             .map((user) => Object.assign(user, { isPlayable: !services.device.isChineseMainland() }));

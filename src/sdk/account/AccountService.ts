@@ -6,7 +6,7 @@ import { HttpPath } from '../gateway/GatewayRequests';
 import { ImplType, ServiceType } from '../Kinds';
 import { errstatis } from '../log/Statistics';
 import type { AbsLoginService } from '../login/LoginService';
-import { loginStatusManager, type SignedIn } from '../login/LoginStatusManager';
+import { LoginStatusManager, type SignedIn } from '../login/LoginStatusManager';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from '../login/UserCentre';
 import { TypeID, UCenterUserInfo, UserInfo } from '../login/UserInfo';
 import type { Settings } from '../ServiceConfig';
@@ -55,7 +55,7 @@ export class DefaultAccountService implements ScriptService {
     }
 
     onServiceStart() {
-        AntiAddictionManager.getInstance().setTimeUpListener((bean) => {
+        AntiAddictionManager.Instance.setTimeUpListener((bean) => {
             if (!bean.can_still_play) this._listener?.onAccountEvent(AccountEventType.USER_RUN_OUT_PLAYTIME, bean);
         });
     }
@@ -67,13 +67,13 @@ export class DefaultAccountService implements ScriptService {
     /** Goes by whoever was signed in last, perhaps in an earlier run. Its errors are the user centre's own. */
     refreshToken(): Tasker<SignedIn> {
         return Tasker.from2(() => {
-            const cached = loginStatusManager.getCachedMerethUser();
+            const cached = LoginStatusManager.Instance.getCachedMerethUser();
             if (!cached) throw AccountServiceError.refreshTokenInvalid();
             const { user, kind } = cached;
             const body = () => ({ refresh_token: user.refreshToken, device_id: describeDevice().device_id });
             return askUserCentre(HttpPath.ucenter_fast_login, body).map((data) => {
                 const fresh = readMerethUser(data, user.isTourist);
-                loginStatusManager.updateMerethUser(fresh, kind);
+                LoginStatusManager.Instance.updateMerethUser(fresh, kind);
                 return { user: fresh, kind };
             });
         });
@@ -134,14 +134,17 @@ export class DefaultAccountService implements ScriptService {
 
     emailBindWithoutCaptcha(email: string, password: string): Tasker<UserInfo> {
         const body = () => ({
-            mereth_token: loginStatusManager.getMerethToken(),
+            mereth_token: LoginStatusManager.Instance.getMerethToken(),
             email: this.Encrypt(email),
             password: md5(password),
             mail_type: MAIL_TYPE,
         });
         return Named(
             askUserCentre(HttpPath.ucenter_bind_mail_info_without_captcha, body).flatMap((data) => {
-                const user = new UserInfo({ uid: loginStatusManager.getGameUid(), token: Need(data, 'mereth_token') });
+                const user = new UserInfo({
+                    uid: LoginStatusManager.Instance.getGameUid(),
+                    token: Need(data, 'mereth_token'),
+                });
                 return ucenterChannelLogin(user, ImplType.Email, channelId);
             }),
         );
@@ -149,7 +152,7 @@ export class DefaultAccountService implements ScriptService {
 
     emailBind(email: string, password: string, captcha: string): Tasker<UserInfo> {
         const body = () => ({
-            mereth_token: loginStatusManager.getMerethToken(),
+            mereth_token: LoginStatusManager.Instance.getMerethToken(),
             email: this.Encrypt(email),
             password: md5(password),
             captcha,
@@ -157,14 +160,14 @@ export class DefaultAccountService implements ScriptService {
         });
         return Named(
             askUserCentre(HttpPath.ucenter_bind_mail_info, body).map((data) => {
-                const cached = loginStatusManager.getCachedMerethUser();
+                const cached = LoginStatusManager.Instance.getCachedMerethUser();
                 if (!cached) throw new Error('nobody is signed in whose address it could be');
                 const { attach, isTourist, newUserTag } = cached.user;
-                const uid = loginStatusManager.getGameUid();
+                const uid = LoginStatusManager.Instance.getGameUid();
                 const token = Need(data, 'mereth_token');
                 const refreshToken = Text(data.refresh_token);
                 const user = new UCenterUserInfo({ uid, token, refreshToken, attach, isTourist, newUserTag });
-                loginStatusManager.updateMerethUser(user, cached.kind);
+                LoginStatusManager.Instance.updateMerethUser(user, cached.kind);
                 return new UserInfo({ uid, token, attach, isTourist: false });
             }),
         );
@@ -213,7 +216,7 @@ export class DefaultAccountService implements ScriptService {
                 const body = () => ({ refresh_token: user.refreshToken });
                 return askUserCentre(HttpPath.ucenter_refresh_user_token, body).map((data) => {
                     user.token = Need(data, 'user_token');
-                    loginStatusManager.updateMerethUser(user, kind);
+                    LoginStatusManager.Instance.updateMerethUser(user, kind);
                     const { uid, token, attach } = user;
                     return new UserInfo({ uid, token, attach, isTourist: false });
                 });
@@ -224,7 +227,7 @@ export class DefaultAccountService implements ScriptService {
     /** Tells the user centre who somebody is by law; the answer says how long they may play. */
     realNameAuthentication(name: string, idCard: string): Tasker<UserInfo> {
         const body = () => ({
-            mereth_token: loginStatusManager.getMerethToken(),
+            mereth_token: LoginStatusManager.Instance.getMerethToken(),
             device_id: describeDevice().device_id,
             name: this.Encrypt(name),
             id_card: this.Encrypt(idCard),
@@ -234,7 +237,7 @@ export class DefaultAccountService implements ScriptService {
                 MustBeSignedIn();
                 return askUserCentre(HttpPath.ucenter_verification, body);
             })
-                .flatMap(() => AntiAddictionManager.getInstance().dealBwTimeLimit(loginStatusManager.getGameUid()))
+                .flatMap(() => AntiAddictionManager.Instance.dealBwTimeLimit(LoginStatusManager.Instance.getGameUid()))
                 .flatMap((bean) => this.EnterAgain().map((user) => copyPlayTime(bean, user))),
         );
     }
@@ -255,7 +258,7 @@ export class DefaultAccountService implements ScriptService {
         return Named(
             askUserCentre(path, body).flatMap((data) => {
                 const user = readMerethUser(data);
-                loginStatusManager.updateMerethUser(user, ImplType.Email);
+                LoginStatusManager.Instance.updateMerethUser(user, ImplType.Email);
                 return ucenterChannelLogin(user, ImplType.Email, channelId);
             }),
         );
@@ -265,7 +268,7 @@ export class DefaultAccountService implements ScriptService {
     private AskAsUser(path: HttpPath, body: () => object = () => ({})): Tasker<Reply> {
         return askUserCentre(path, () => {
             MustBeSignedIn();
-            return { mereth_token: loginStatusManager.getMerethToken(), ...body() };
+            return { mereth_token: LoginStatusManager.Instance.getMerethToken(), ...body() };
         }).whenErrorRetry((edition, error) => (after, end) => {
             const expired = error instanceof UCenterError && error.code === TOKEN_EXPIRED;
             if (expired && edition === 0) after(this.refreshToken());
@@ -283,7 +286,7 @@ export class DefaultAccountService implements ScriptService {
 }
 
 function MustBeSignedIn(): SignedIn {
-    const signedIn = loginStatusManager.getMerethUser();
+    const signedIn = LoginStatusManager.Instance.getMerethUser();
     if (!signedIn) throw AccountServiceError.userNotLogin();
     return signedIn;
 }

@@ -1,9 +1,10 @@
+import { Singleton } from '../../core/Singleton';
 import type { Pending } from '../../engine/Clock';
 import { host } from '../../engine/Engine';
 import { IsRecord } from '../errors/SDKError';
+import { ask } from '../gateway/ask';
 import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
 import { logger } from '../log/Logger';
-import { ask } from '../login/UserCentre';
 import { type UserInfo, UserType } from '../login/UserInfo';
 import { Tasker } from '../Tasker';
 import type { Reply } from '../utils/Fields';
@@ -27,17 +28,15 @@ const quietEnds: readonly unknown[] = [221, 222, 225, 226, 227];
  * In mainland China the server counts how long minors play, and those whose age it does not know. It is asked once a
  * minute and decides everything; we tell whoever listens when the time has run out.
  */
-export class AntiAddictionManager {
-    private static _instance: AntiAddictionManager | null = null;
+export class AntiAddictionManager extends Singleton {
+    static get Instance() {
+        return Singleton.Of(AntiAddictionManager);
+    }
+
     private _listener: ((bean: AddictionBean) => void) | null = null;
     private _next: Pending | null = null;
     /** Counts the watches: answers to an earlier one come too late. */
     private _watch = 0;
-
-    static getInstance() {
-        AntiAddictionManager._instance ??= new AntiAddictionManager();
-        return AntiAddictionManager._instance;
-    }
 
     setTimeUpListener(listener: (bean: AddictionBean) => void) {
         this._listener = listener;
@@ -46,14 +45,20 @@ export class AntiAddictionManager {
     /** Begins to watch somebody, in the place of whoever was watched before; gives the first answer. */
     dealBwTimeLimit(uid: string): Tasker<AddictionBean> {
         return Tasker.from2(() => {
-            this._next?.Cancel();
-            const watch = ++this._watch;
+            this.stopWatching();
+            const watch = this._watch;
             return this.isAllowToPlay(uid).map((reply) => {
                 const bean = readBean(reply.data);
                 if (reply.code === HttpCode.OK) this.CheckLater(uid, watch);
                 return bean;
             });
         });
+    }
+
+    /** They have left. */
+    stopWatching() {
+        this._next?.Cancel();
+        this._watch++;
     }
 
     private isAllowToPlay(uid: string) {

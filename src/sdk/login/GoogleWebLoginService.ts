@@ -3,6 +3,7 @@ import { NetworkError, UCenterError } from '../errors/BusinessErrors';
 import { SDKCodes } from '../errors/SDKCodes';
 import { errMsg, IsRecord } from '../errors/SDKError';
 import { GatewayServiceError } from '../errors/ServiceErrors';
+import { ask } from '../gateway/ask';
 import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
 import { ImplType } from '../Kinds';
 import { logger } from '../log/Logger';
@@ -13,7 +14,6 @@ import { Need } from '../utils/Fields';
 import { type Google, outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
 import { askShell, loadScript, socialCancelled, socialFailed } from './Places';
-import { ask } from './UserCentre';
 import { UserInfo } from './UserInfo';
 
 const SCOPE = ['email', 'profile'].map((what) => `https://www.googleapis.com/auth/userinfo.${what}`).join(' ');

@@ -11,7 +11,7 @@ import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
 import { services } from '../Services';
 import { type Awaitable, createAction, Tasker } from '../Tasker';
-import { loginStatusManager } from './LoginStatusManager';
+import { LoginStatusManager } from './LoginStatusManager';
 import { socialCancelled, socialFailed } from './Places';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from './UserCentre';
 import { type createUserStateListener, TypeID, type UCenterUserInfo, type UserInfo } from './UserInfo';
@@ -44,7 +44,8 @@ export abstract class AbsLoginService implements iLoginService, ScriptService {
     }
 
     logout() {
-        loginStatusManager.clear();
+        LoginStatusManager.Instance.clear();
+        AntiAddictionManager.Instance.stopWatching();
     }
 
     /** Scripts have nobody who comes or goes unasked. */
@@ -78,7 +79,7 @@ export abstract class AbsLoginService implements iLoginService, ScriptService {
         })
             .whenError(this.Failed(Step.UCENTER_SOCIAL_LOGIN_FAILED, 'ucenter social'))
             .flatMap((merethUser) => {
-                loginStatusManager.updateMerethUser(merethUser, this.kind);
+                LoginStatusManager.Instance.updateMerethUser(merethUser, this.kind);
                 return this.channelLogin(merethUser);
             });
     }
@@ -133,9 +134,7 @@ function InTime<T>(login: Tasker<T>): Tasker<T> {
 /** In mainland China the server says how long somebody may play. */
 function CheckPlayTime(user: UserInfo): Tasker<UserInfo> {
     if (!services.device.isChineseMainland()) return Tasker.just(user);
-    return AntiAddictionManager.getInstance()
-        .dealBwTimeLimit(user.uid ?? '')
-        .map((bean) => copyPlayTime(bean, user));
+    return AntiAddictionManager.Instance.dealBwTimeLimit(user.uid ?? '').map((bean) => copyPlayTime(bean, user));
 }
 
 function AsLoginError(error: unknown) {

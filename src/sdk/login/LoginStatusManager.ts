@@ -1,3 +1,4 @@
+import { Singleton } from '../../core/Singleton';
 import { host } from '../../engine/Engine';
 import { IsRecord } from '../errors/SDKError';
 import { ImplType } from '../Kinds';
@@ -15,7 +16,11 @@ export interface SignedIn<User = UCenterUserInfo> {
 const cachedMerethUserKey = 'cached-mereth-user-key';
 
 /** Who is signed in: at the account platform, whose user outlives the program, and in the game. */
-class LoginStatusManager {
+export class LoginStatusManager extends Singleton {
+    static get Instance() {
+        return Singleton.Of(LoginStatusManager);
+    }
+
     private _mereth: SignedIn | null = null;
     private _game: SignedIn<UserInfo> | null = null;
 
@@ -73,5 +78,3 @@ class LoginStatusManager {
         host.store.Remove(cachedMerethUserKey);
     }
 }
-
-export const loginStatusManager = new LoginStatusManager();

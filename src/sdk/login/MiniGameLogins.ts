@@ -6,7 +6,7 @@ import { Tasker } from '../Tasker';
 import { toJson } from '../utils/Json';
 import { outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
-import { loginStatusManager } from './LoginStatusManager';
+import { LoginStatusManager } from './LoginStatusManager';
 import { socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
@@ -26,7 +26,7 @@ export class WeChatLoginService extends AbsLoginService {
     /** Tells the statistics who it is to WeChat, as far as the user centre knows. */
     protected override onLoginSuccess() {
         Guard('login report', () => {
-            const { attach } = loginStatusManager.getMerethUser()?.user ?? {};
+            const { attach } = LoginStatusManager.Instance.getMerethUser()?.user ?? {};
             const known: unknown = JSON.parse(attach || 'null');
             if (!IsRecord(known)) return;
             reportClientEvent('micro_login', { open_id: known.openid, union_id: known.third_uid });

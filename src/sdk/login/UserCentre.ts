@@ -1,25 +1,13 @@
 import { UCenterError } from '../errors/BusinessErrors';
 import { IsRecord } from '../errors/SDKError';
-import { GatewayRequestInfo, HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
+import { ask } from '../gateway/ask';
+import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
 import type { ImplType } from '../Kinds';
 import { services } from '../Services';
-import { Tasker } from '../Tasker';
+import type { Tasker } from '../Tasker';
 import { Need, type Reply, Text } from '../utils/Fields';
-import { toJson } from '../utils/Json';
-import { loginStatusManager } from './LoginStatusManager';
+import { LoginStatusManager } from './LoginStatusManager';
 import { UCenterUserInfo, type UserInfo } from './UserInfo';
-
-/** Asks a server behind the gateway, anew in every run; gives the whole reply {code, info, data}. */
-export function ask(servicePath: ServicePath, httpPath: HttpPath, body: () => object): Tasker<Reply> {
-    return Tasker.from2(() => {
-        const request = Object.assign(new GatewayRequestInfo(), { servicePath, httpPath, body: toJson(body()) });
-        return services.gateway.distribute(request);
-    }).map(({ body: text }) => {
-        const reply: unknown = JSON.parse(text);
-        if (!IsRecord(reply)) throw new Error(`${httpPath}: the reply is no record`);
-        return reply;
-    });
-}
 
 /** Asks the user centre; gives the data of its reply. */
 export function askUserCentre(path: HttpPath, body: () => object): Tasker<Reply> {
@@ -65,7 +53,7 @@ export function ucenterChannelLogin(user: UserInfo, kind: ImplType, typeId: stri
             attach: Text(data.attach),
             isTourist: user.isTourist,
         });
-        loginStatusManager.updateGameUser(gameUser, kind);
+        LoginStatusManager.Instance.updateGameUser(gameUser, kind);
         return gameUser;
     });
 }

@@ -1,7 +1,7 @@
 import { CloudStorageError } from '../errors/BusinessErrors';
 import { IsRecord } from '../errors/SDKError';
+import { ask } from '../gateway/ask';
 import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
-import { ask } from '../login/UserCentre';
 import { type Awaitable, SDKVoid, type Tasker } from '../Tasker';
 
 /** One text for each key, on the maker's servers. */
