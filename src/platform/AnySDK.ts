@@ -104,6 +104,10 @@ export class AnySDK extends Singleton {
         return this.Slots.SDKGateway;
     }
 
+    get FileSystem() {
+        return this.Slots.FileSystem;
+    }
+
     private get Slots(): SDK {
         if (!this._sdk) throw new Error('This platform has no services; ask Enable first');
         return this._sdk;

@@ -22,6 +22,8 @@ export interface SDKAdParam {
     readonly group?: AdGroup;
     /** Where each place has an id of its own. */
     readonly adUnitId?: string;
+    /** Whether the next ad, which some platforms fetch at once, may follow what the player likes. */
+    readonly isPersonalized?: boolean;
     Open?(): void;
     /** Called once; `watched` tells whether the ad counts. */
     Close(watched: boolean): void;
@@ -30,6 +32,6 @@ export interface SDKAdParam {
 }
 
 export interface ISDKAd {
-    PreloadGroup(group: AdGroup): void;
+    PreloadGroup(group: AdGroup, isPersonalized: boolean): void;
     ShowGroup(ad: SDKAdParam, caller?: unknown): void;
 }

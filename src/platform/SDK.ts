@@ -1,6 +1,7 @@
 import type { Async } from '../core/Async';
 import type { AsyncResult } from '../core/AsyncResult';
 import type { LogLevel } from '../core/Log';
+import type { IFileSystem } from './files/IFileSystem';
 import type { ISDKAd } from './ISDKAd';
 import type { ISDKChannel } from './ISDKChannel';
 import type { ISDKDevice } from './ISDKDevice';
@@ -24,6 +25,8 @@ export interface SDK {
     readonly SDKScreen: ISDKScreen;
     readonly SDKNotify: ISDKNotify;
     readonly SDKGateway: ISDKGateway;
+    /** Browsers have none. */
+    readonly FileSystem?: IFileSystem;
 }
 
 export enum SDKAuthorizeState {

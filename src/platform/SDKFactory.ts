@@ -4,11 +4,11 @@ import type { SDK } from './SDK';
 
 export type SDKBuilder = () => SDK;
 
-/**
- * Who makes the services of each platform but the browser, whose own come with the game. Each is fetched only where
- * it runs.
- */
+/** Who makes the services of each platform but the browser, whose own come with the game. */
 export const builders: { readonly [Type in ChannelType]?: () => Promise<SDKBuilder> } = {
+    [ChannelType.Wechat]: async () => (await import('./wechat/WechatSDKBuilder')).BuildWechatSDK,
+    [ChannelType.Bytedance]: async () => (await import('./bytedance/BytedanceSDKBuilder')).BuildBytedanceSDK,
+    [ChannelType.Native]: async () => (await import('./native/NativeSDKBuilder')).BuildNativeSDK,
     [ChannelType.Steam]: async () => (await import('./desktop/SteamSDKBuilder')).BuildSteamSDK,
 };
 

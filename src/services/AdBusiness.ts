@@ -14,6 +14,7 @@ import { GetStore } from '../platform/GetStore';
 import { type AdGroup, type AdIntent, AdType } from '../platform/ISDKAd';
 import { RetailIdDefine } from '../platform/ISDKChannel';
 import { ENetworkType } from '../platform/ISDKDevice';
+import { AdDataMgr } from '../state/AdDataMgr';
 import { Ask } from '../view/Ask';
 import { AskForConsent, PresumeConsent } from './AdConsent';
 import { RemindOfRank } from './RemindOfRank';
@@ -56,7 +57,7 @@ export class AdBusiness extends BaseBusiness {
         const group = Platform.IsNative && AnySDK.Instance.Enable && GroupOf(type);
         if (!group) return;
         PresumeConsent();
-        AnySDK.Instance.SDKAd.PreloadGroup(group);
+        AnySDK.Instance.SDKAd.PreloadGroup(group, AdDataMgr.Instance.IsPersonalized);
     }
 
     private OnShowAd(ad: AdIntent) {
@@ -104,6 +105,7 @@ export class AdBusiness extends BaseBusiness {
         AnySDK.Instance.SDKAd.ShowGroup({
             type,
             ...PlaceOf(type),
+            isPersonalized: AdDataMgr.Instance.IsPersonalized,
             Close: (watched) => {
                 if (watched) this.OnCompleted(ad);
                 else {
@@ -171,12 +173,12 @@ export class AdBusiness extends BaseBusiness {
     }
 }
 
-/** Where the ad comes from: an id on ByteDance, a group elsewhere. */
+/** Where the ad comes from: an id in a mini-game, a group elsewhere. */
 function PlaceOf(type: AdType) {
     const group = GroupOf(type);
     if (!group) throw new Error('Banner ads are not currently supported');
     const { rewardedAdUnit, interstitialAdUnit } = host.system.settings;
-    if (Platform.IsBytedance) return { adUnitId: type === AdType.Rewarded ? rewardedAdUnit : interstitialAdUnit };
+    if (Platform.IsMiniGame) return { adUnitId: type === AdType.Rewarded ? rewardedAdUnit : interstitialAdUnit };
     return { group };
 }
 

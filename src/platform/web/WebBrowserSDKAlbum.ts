@@ -12,7 +12,7 @@ export class WebBrowserSDKAlbum implements ISDKAlbum {
 }
 
 /** The last row first. */
-function TurnOver(pixels: Uint8Array, row: number) {
+export function TurnOver(pixels: Uint8Array, row: number) {
     const turned = new Uint8ClampedArray(pixels.length);
     for (let at = 0; at < pixels.length; at += row) {
         turned.set(pixels.subarray(at, at + row), pixels.length - row - at);

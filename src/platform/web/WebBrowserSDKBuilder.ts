@@ -4,9 +4,9 @@ import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { host } from '../../engine/Engine';
+import { HostSDKAppSystem } from '../HostSDKAppSystem';
 import type { ISDKAd, SDKAdParam } from '../ISDKAd';
 import {
-    type ISDKAppSystem,
     type ISDKAuthorize,
     type ISDKNavigate,
     type ISDKRanklist,
@@ -30,7 +30,7 @@ export function BuildWebBrowserSDK(): SDK {
         SDKAuthorize: new WebBrowserSDKAuthorize(),
         SDKAlbum: new WebBrowserSDKAlbum(),
         SDKDevice: new WebBrowserSDKDevice(),
-        SDKAppSystem: new WebBrowserSDKAppSystem(),
+        SDKAppSystem: new HostSDKAppSystem(),
         // The browser reports uncaught errors by itself.
         SDKLog: { LogException: () => console.error('【WebBrowser】 Log Exception'), LogWithLevel() {} },
         SDKNavigate: new WebBrowserSDKNavigate(),
@@ -81,19 +81,6 @@ class WebBrowserSDKAuthorize implements ISDKAuthorize {
 function Allow() {
     Log.Debug('Web平台无需授权');
     return Answer(SDKAuthorizeState.Success);
-}
-
-class WebBrowserSDKAppSystem implements ISDKAppSystem {
-    constructor() {
-        host.system.events.On('show', () => {
-            EventSingle.Instance.Dispatch(EventDefine.APP_SHOW, this.GetLaunchOptionsSync());
-        });
-        host.system.events.On('hide', () => EventSingle.Instance.Dispatch(EventDefine.APP_HIDE));
-    }
-
-    GetLaunchOptionsSync() {
-        return { query: {} };
-    }
 }
 
 class WebBrowserSDKNavigate implements ISDKNavigate {

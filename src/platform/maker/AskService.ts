@@ -1,0 +1,23 @@
+import { AsyncResult } from '../../core/AsyncResult';
+import { ToError } from '../../core/ToError';
+import { type Awaitable, StubAwait, Tasker } from '../../sdk/Tasker';
+
+/**
+ * Asks a service of the SDK, and makes of its answer an operation of the game. The console tells under the name of
+ * what was done when it failed; a service that is missing is a failure like any other.
+ */
+export function AskService<T, Result>(action: string, ask: () => Awaitable<T>, read: (value: T) => Result) {
+    const answer = new AsyncResult<Result>();
+    const fail = (error: unknown) => {
+        PrintSDKError(action, error);
+        answer.Run(() => ToError(error));
+    };
+    const onSuccess = (value: T) => answer.Run(() => read(value));
+    const onCancel = () => fail(new Error('cancelled'));
+    Tasker.from2(ask).await(new StubAwait({ onSuccess, onError: fail, onCancel }));
+    return answer;
+}
+
+export function PrintSDKError(action: string, error: unknown) {
+    console.error(`[SDK] execute ${action} `, error);
+}

@@ -1,0 +1,80 @@
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
+import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
+import type { Build } from '../../sdk/Build';
+import { ServiceType } from '../../sdk/Kinds';
+import { createUserStateListener, UserInfo } from '../../sdk/login/UserInfo';
+import { ServiceSDK } from '../../sdk/ServiceSDK';
+import { Tasker } from '../../sdk/Tasker';
+import { LogoutReason, type SDKUserStateListener } from '../ISDKChannel';
+import { AskService } from './AskService';
+
+/** Starts the service SDK and signs players in with it, on phones as in mini-games. */
+export abstract class ServiceChannel {
+    private _hasInit = false;
+    private _hasLogin = false;
+    private _listening?: { call(): void };
+
+    constructor(private readonly _build: Build) {}
+
+    get HasInit() {
+        return this._hasInit;
+    }
+
+    get HasLogin() {
+        return this._hasLogin;
+    }
+
+    Init() {
+        if (this._hasInit) {
+            EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, true);
+            return;
+        }
+        const start = () => ServiceSDK.init({ build: this._build });
+        AskService('init', start, () => true).On((started) => {
+            this._hasInit = !started.Error;
+            EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, this._hasInit, started.Error);
+        });
+    }
+
+    /** Where nobody needs to sign in, the device is the player. */
+    Login() {
+        const isFree = RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.NO_LOGIN, false);
+        const ask = () =>
+            isFree
+                ? Tasker.just(new UserInfo({ uid: GetDeviceId() }))
+                : ServiceSDK.getService(ServiceType.LoginService).login();
+        AskService('login', ask, ({ uid, token = '' }) =>
+            uid ? { SessionToken: token, UserData: { uid } } : new Error('a player without an id'),
+        ).On(({ Result, Error: error }) => {
+            this._hasLogin = Result !== undefined;
+            if (Result) EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN_RESULT, true, Result);
+            else EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN_RESULT, false, error);
+        });
+    }
+
+    registerUserStateListener(listener: SDKUserStateListener) {
+        const heard = createUserStateListener(
+            ({ uid = '' }) => {
+                this._hasLogin = true;
+                listener.onLogin({ uid });
+            },
+            (reason) => {
+                this._hasLogin = false;
+                if (reason in LogoutReason) listener.onLogout(reason);
+            },
+        );
+        this._listening = ServiceSDK.getService(ServiceType.LoginService).registerUserStateListener(heard);
+    }
+
+    unregisterUserStateListener() {
+        this._listening?.call();
+        this._listening = undefined;
+    }
+}
+
+/** Empty until the SDK has started. */
+export function GetDeviceId() {
+    return ServiceSDK.isZnqSdkInitialized ? ServiceSDK.getService(ServiceType.DeviceService).getBwDeviceId() : '';
+}

@@ -1,0 +1,97 @@
+import { Answer } from '../../core/Answers';
+import { Platform } from '../../core/Platform';
+import { host } from '../../engine/Engine';
+import type { PhonePort } from '../../engine/Host';
+import { mobileLaunch } from '../../sdk/bridge/MobileLaunch';
+import { ServiceType } from '../../sdk/Kinds';
+import { ServiceSDK } from '../../sdk/ServiceSDK';
+import { ChannelType, type ISDKChannel, RetailIdDefine, type SDKUserInfo } from '../ISDKChannel';
+import { AskService } from '../maker/AskService';
+import { ServiceChannel } from '../maker/ServiceChannel';
+import { DescribeSystem } from '../maker/ServiceSlots';
+
+/** The store that the app came from, by way of its native SDK. */
+export class NativeSDKChannel extends ServiceChannel implements ISDKChannel {
+    private _store = '';
+
+    constructor(phone: PhonePort) {
+        const system = DescribeSystem(Platform.IsiOS ? 'IOS' : 'ANDROID');
+        super({ system, callNative: () => mobileLaunch({ system }, phone.CallNative.bind(phone)) });
+    }
+
+    /** Who does not agree does not play. */
+    showHomePage(accepted: () => void, caller?: unknown) {
+        AskService(
+            'showHomePage',
+            () => Protocol().showHomePage(),
+            ({ isAccept }) => isAccept,
+        ).On(({ Result }) => {
+            if (Result) accepted.call(caller);
+            else if (Result === false) host.system.Exit();
+        });
+    }
+
+    /** Somebody waits for the answer, so there is always one: who was not asked has not agreed. */
+    showOpenBidding(answered: (isPersonalized: boolean) => void, caller?: unknown) {
+        const ask = () => Protocol().showOpenBidding();
+        AskService('showOpenBidding', ask, ({ isAccept }) => isAccept).On(({ Result = false }) =>
+            answered.call(caller, Result),
+        );
+    }
+
+    JumpLeisureSubject() {
+        if (this.GetRetailId() !== RetailIdDefine.Oppo) return;
+        ServiceSDK.getService(ServiceType.OppoExtraService).jumpLeisureSubject();
+    }
+
+    GetPayload() {
+        return ServiceSDK.getService(ServiceType.PackageService).getPayload?.() ?? '';
+    }
+
+    HasProvideExitUI() {
+        return ServiceSDK.getService(ServiceType.PackageService).provideExitUI?.() ?? false;
+    }
+
+    ExitGame() {
+        ServiceSDK.getService(ServiceType.DeviceService).exit?.();
+    }
+
+    GetUserInfo() {
+        return Answer<SDKUserInfo>({});
+    }
+
+    /** Asked once it can be answered. */
+    GetRetailId() {
+        if (!ServiceSDK.isZnqSdkInitialized) return '';
+        this._store ||= ServiceSDK.getService(ServiceType.PackageService).getRetailId();
+        return this._store;
+    }
+
+    GetChannelType() {
+        return ChannelType.Native;
+    }
+
+    OpenPersonlCenter() {
+        ServiceSDK.getService(ServiceType.ChannelService).mainView();
+    }
+
+    ShowUserAgreement() {
+        Protocol().showUserAgreement();
+    }
+
+    ShowPrivacyPolicy() {
+        Protocol().showPrivacyPolicy();
+    }
+
+    ShowPersonalCheckList() {
+        Protocol().showPersonalCheckList();
+    }
+
+    ShowThirdPartyCheckList() {
+        Protocol().showThirdPartyCheckList();
+    }
+}
+
+function Protocol() {
+    return ServiceSDK.getService(ServiceType.ProtocolService);
+}
