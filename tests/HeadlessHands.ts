@@ -3,6 +3,7 @@ import { AskHint, ButtonsInReach, Describe, FirstInReach, IsSeen, LookFor, ReadT
 import type { DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { builders, GetSDKType } from '../src/platform/SDKFactory';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
 import { type Hands, Player } from './Play';
@@ -15,10 +16,14 @@ export class HeadlessHands implements Hands {
     private _host: HeadlessHost | null = null;
     private readonly _arriving: Promise<unknown>[] = [];
 
-    constructor(readonly store = new MemoryStore()) {}
+    /** `furnish` makes another place of the host, before each start of the program. */
+    constructor(
+        readonly store = new MemoryStore(),
+        private readonly _furnish: (host: HeadlessHost) => void = () => {},
+    ) {}
 
-    static async Start(store?: MemoryStore, tell?: (step: string) => void) {
-        const hands = new HeadlessHands(store);
+    static async Start(store?: MemoryStore, tell?: (step: string) => void, furnish?: (host: HeadlessHost) => void) {
+        const hands = new HeadlessHands(store, furnish);
         hands.Begin();
         return new Player(hands, tell);
     }
@@ -86,7 +91,10 @@ export class HeadlessHands implements Hands {
 
     private Begin() {
         this._host = new HeadlessHost(this.store, ReadBuiltAsset);
+        this._furnish(this._host);
         this._game = StartGame(this._host);
+        const services = builders[GetSDKType()]?.();
+        if (services) this._arriving.push(services);
         const load = UIMgr.Instance.LoadBundleCode;
         UIMgr.Instance.LoadBundleCode = (bundle) => {
             const code = load(bundle);

@@ -301,6 +301,12 @@ export interface PhonePort {
     /** Calls a static method of the app's native code; on Android its signature comes before the values. */
     CallNative(className: string, method: string, ...values: (string | number)[]): unknown;
     /** Writes four bytes a pixel, the top row first, as a PNG file. */
-    WritePicture(path: string, width: number, height: number, pixels: Uint8Array, done: (error: Error | null) => void): void;
+    WritePicture(
+        path: string,
+        width: number,
+        height: number,
+        pixels: Uint8ClampedArray,
+        done: (error: Error | null) => void,
+    ): void;
     Vibrate(seconds: number): void;
 }

@@ -5,6 +5,7 @@ import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { Log } from '../core/Log';
+import { Platform } from '../core/Platform';
 import { ToError } from '../core/ToError';
 import { AppUtils } from '../core/utils/AppUtils';
 import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
@@ -25,6 +26,9 @@ import { ArchiveUpload } from './ArchiveUpload';
 
 /** Names the window of the game that may write the save: the one that was opened last. */
 const WRITER = 'ARCHIVE_WRITER';
+
+/** Milliseconds between two copies for the cloud where nobody tells when the game goes out of sight. */
+const QuietUpload = 180_000;
 
 /**
  * Keeps the player's save. Once a second it writes what has changed; after a sign-in it compares the save with its copy
@@ -53,6 +57,7 @@ export class ArchiveBusiness extends BaseBusiness {
         this.Listen(EventDefine.ARCHIVE_RESET, this.OnResetArchive);
         this.Listen(EventDefine.ARCHIVE_SAVE, this.OnSyncRemote);
         this.Listen(EventDefine.APP_HIDE, this.OnSyncRemote);
+        if (Platform.IsBytedance) this.Timer.AddLooperTimer(QuietUpload, () => this.SendQuietly());
         host.system.events.On('stored', this.OnStored, this);
         this._writer = `${host.clock.Now} ${host.clock.Random()}`;
         Persistence.Write(WRITER, this._writer);
@@ -100,6 +105,11 @@ export class ArchiveBusiness extends BaseBusiness {
         const isLocal = !this._use_remote || ArchiveDebug.Instance.DEBUG_REMOTE_ARCHIVE_UNENABLE;
         if (isLocal) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE_COMPLETED);
         else this._upload?.Start();
+    }
+
+    private SendQuietly() {
+        const isKept = ArchiveDataMgr.Instance.State === EArchiveState.SYNC_COMPLETED && this._use_remote;
+        if (isKept && !ArchiveDebug.Instance.DEBUG_REMOTE_ARCHIVE_UNENABLE) this._upload?.StartQuietly();
     }
 
     private OnDefaultArchive() {

@@ -15,6 +15,8 @@ import type { ArchiveRmoteDate } from './ArchiveRmoteDate';
  */
 export class ArchiveUpload {
     private _isAskedAgain = false;
+    /** The save that the cloud has. */
+    private _sentTag?: string;
 
     constructor(private readonly _ui: UIProxy) {}
 
@@ -23,7 +25,13 @@ export class ArchiveUpload {
         else this.Send();
     }
 
-    private Send() {
+    /** While the player plays on: they are not held up, and hear nothing when it fails. */
+    StartQuietly() {
+        const { Sync2Remote, Tag } = ArchiveDataMgr.Instance;
+        if (!Sync2Remote && Tag !== this._sentTag) this.Send(true);
+    }
+
+    private Send(isQuiet = false) {
         const header = ArchiveDataMgr.Instance;
         this._isAskedAgain = false;
         // Between two saves, as after a failed upload and a sign-out, there is nothing to send.
@@ -40,15 +48,17 @@ export class ArchiveUpload {
         Log.Info(`开始同步远端存档: ${record.Date}`);
         const saving = AnySDK.Instance.SDKStorage.SaveData(header.UserId, JSON.stringify(record));
         header.Sync2Remote = true;
-        this._ui.BlockWhile(saving);
+        if (!isQuiet) this._ui.BlockWhile(saving);
         saving.On(() => {
-            if (saving.Error) this.OnFailed(saving.Error);
+            if (saving.Error && isQuiet && !this._isAskedAgain) this.End();
+            else if (saving.Error) this.OnFailed(saving.Error);
             else this.OnSent(record.Tag);
         });
     }
 
     private OnSent(tag: string) {
         Log.Info('同步远端存档成功');
+        this._sentTag = tag;
         if (this._isAskedAgain && ArchiveDataMgr.Instance.Tag !== tag) this.Send();
         else this.End();
     }

@@ -56,7 +56,10 @@ export function Found<T>(value: T | undefined | null) {
 export function Forbidden(path: string, ...folders: string[]) {
     const isBelow = (folder: string) => {
         const root = folder.endsWith('/') ? folder : `${folder}/`;
-        const steps = path.slice(root.length).split(/[\\/]/).filter((step) => step !== '');
+        const steps = path
+            .slice(root.length)
+            .split(/[\\/]/)
+            .filter((step) => step !== '');
         return path.startsWith(root) && steps.length > 0 && !steps.some((step) => step === '.' || step === '..');
     };
     return folders.some(isBelow) ? undefined : new Error(`Not a place for the game's files: ${path}`);

@@ -6,7 +6,7 @@ import { type Awaitable, StubAwait, Tasker } from '../../sdk/Tasker';
  * Asks a service of the SDK, and makes of its answer an operation of the game. The console tells under the name of
  * what was done when it failed; a service that is missing is a failure like any other.
  */
-export function AskService<T, Result>(action: string, ask: () => Awaitable<T>, read: (value: T) => Result) {
+export function AskService<T, Result>(action: string, ask: () => Awaitable<T>, read: (value: T) => Result | Error) {
     const answer = new AsyncResult<Result>();
     const fail = (error: unknown) => {
         PrintSDKError(action, error);

@@ -10,9 +10,24 @@ import { AskService } from './AskService';
 
 /** The player's texts lie on the maker's servers. */
 export const serviceStorage: ISDKStorage = {
-    SaveData: (key, text) => AskService('SaveData', () => Cloud().saveData(key, text), () => true),
-    GetData: (key) => AskService('GetData', () => Cloud().getData(key), (text) => text ?? ''),
-    DeleteData: (key) => AskService('DeleteData', () => Cloud().deleteData(key), () => true),
+    SaveData: (key, text) =>
+        AskService(
+            'SaveData',
+            () => Cloud().saveData(key, text),
+            () => true,
+        ),
+    GetData: (key) =>
+        AskService(
+            'GetData',
+            () => Cloud().getData(key),
+            (text) => text ?? '',
+        ),
+    DeleteData: (key) =>
+        AskService(
+            'DeleteData',
+            () => Cloud().deleteData(key),
+            () => true,
+        ),
 };
 
 function Cloud() {

@@ -9,7 +9,7 @@ import type { Answers } from './MiniGameApi';
  */
 export function AskPlatform<Answer, Result>(
     ask: (answers: Answers<Answer>) => void,
-    read: (answer: Answer) => Result,
+    read: (answer: Answer) => Result | Error,
     refused: (why: string) => Result | Error = (why) => new Error(why),
 ) {
     const result = new AsyncResult<Result>();

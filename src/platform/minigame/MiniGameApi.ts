@@ -38,7 +38,10 @@ export interface PlatformStat {
 }
 
 /** One of many, with its path; the platforms do not agree on the name. */
-export type FoundStat = { readonly path: string } & ({ readonly stats: PlatformStat } | { readonly stat: PlatformStat });
+export type FoundStat = { readonly path: string } & (
+    | { readonly stats: PlatformStat }
+    | { readonly stat: PlatformStat }
+);
 
 type Asks<Wish, Answer = unknown> = (wish: Wish & Answers<Answer>) => void;
 

@@ -33,7 +33,14 @@ export abstract class MiniGameDevice {
             windowWidth,
             windowHeight,
             statusBarHeight: rest.statusBarHeight ?? 0,
-            safeArea: { left, right: screenWidth - left - width, top, bottom: screenHeight - top - height, width, height },
+            safeArea: {
+                left,
+                right: screenWidth - left - width,
+                top,
+                bottom: screenHeight - top - height,
+                width,
+                height,
+            },
             screenTop: rest.screenTop ?? 0,
         };
     }

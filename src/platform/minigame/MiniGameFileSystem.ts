@@ -68,7 +68,9 @@ export class MiniGameFileSystem implements IFileSystem {
         return AskPlatform(ask, ({ stats }): FileStat | FileStat[] =>
             'size' in stats
                 ? Describe(path, stats)
-                : stats.map((one) => Describe(folder + one.path.replace(/^\//, ''), 'stat' in one ? one.stat : one.stats)),
+                : stats.map((one) =>
+                      Describe(folder + one.path.replace(/^\//, ''), 'stat' in one ? one.stat : one.stats),
+                  ),
         );
     }
 

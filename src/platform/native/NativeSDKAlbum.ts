@@ -31,7 +31,12 @@ export class NativeSDKAlbum implements ISDKAlbum {
         const path = `${folder}/${NameByTime(new Date(host.clock.Now))}.png`;
         this._phone.WritePicture(path, Width, Height, TurnOver(Data, 4 * Width), (error) => {
             if (error) end(error);
-            else AskService('saveImageToPhoto', () => SaveToPhotos(path), () => true).On((kept) => end(kept.Error));
+            else
+                AskService(
+                    'saveImageToPhoto',
+                    () => SaveToPhotos(path),
+                    () => true,
+                ).On((kept) => end(kept.Error));
         });
         return saved;
     }
