@@ -1,4 +1,4 @@
-import { strFromU8 } from 'fflate';
+import { FromUtf8 } from '../core/utils/Utf8';
 
 /** What an answer of the server says: 1 is its code, 2 its text. */
 export interface Answer {
@@ -26,7 +26,7 @@ export function DecodeAnswer(body: Uint8Array): Answer {
             if (field === 1) answer.code = value;
         } else if (wire === Wire.Bytes) {
             const text = Take(Varint());
-            if (field === 2) answer.info = strFromU8(text);
+            if (field === 2) answer.info = FromUtf8(text);
         } else if (wire === Wire.Fixed64) Take(8);
         else if (wire === Wire.Fixed32) Take(4);
         else throw new Error(`unknown wire type ${wire}`);

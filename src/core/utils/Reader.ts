@@ -1,4 +1,4 @@
-import { strFromU8 } from 'fflate';
+import { FromUtf8 } from './Utf8';
 import { ElementType } from './Writer';
 
 /** A class whose objects are made empty and then filled from the bytes. */
@@ -22,7 +22,7 @@ export class Reader {
     ReadString() {
         const start = this._offset + 8;
         this._offset = start + this.ReadNumber();
-        return strFromU8(this._bytes.subarray(start, this._offset));
+        return FromUtf8(this._bytes.subarray(start, this._offset));
     }
 
     ReadBoolean() {

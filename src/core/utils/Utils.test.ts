@@ -8,6 +8,7 @@ import { LineUtility, PointInTriangle } from './PointUtil';
 import { Shuffle } from './RandomUtil';
 import { type Deserializable, Reader } from './Reader';
 import { HexadecimalFormat, StringFormat } from './StringUtil';
+import { FromUtf8, ToUtf8 } from './Utf8';
 import { Writer } from './Writer';
 
 test.each<[unknown, unknown]>([
@@ -53,6 +54,13 @@ test('a map with numbers for keys survives JSON', () => {
         [2, 'a'],
         [10, 'b'],
     ]);
+});
+
+test('text is written as everybody writes it, and bytes that are none do no harm', () => {
+    const text = 'a\u007f\u0080é߿ࠀ灯\uffff𐀀🏮';
+    expect(ToUtf8(text)).toEqual(new Uint8Array(new TextEncoder().encode(text)));
+    expect(FromUtf8(ToUtf8(text))).toBe(text);
+    expect(FromUtf8(Uint8Array.of(97, 0x80, 98, 0xff))).toMatch(/^a�b/);
 });
 
 class Coin {

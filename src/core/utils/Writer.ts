@@ -1,4 +1,4 @@
-import { strToU8 } from 'fflate';
+import { ToUtf8 } from './Utf8';
 
 /** What can be written to bytes and read back into a fresh object of its class. */
 export interface ISerializable {
@@ -27,7 +27,7 @@ export class Writer {
     }
 
     WriteString(value: string) {
-        const bytes = strToU8(value);
+        const bytes = ToUtf8(value);
         this.WriteNumber(bytes.length);
         this.Room(bytes.length).set(bytes);
     }
