@@ -19,7 +19,7 @@ export function FromUtf8(bytes: Uint8Array) {
     let text = '';
     for (let at = 0; at < bytes.length; ) {
         const first = bytes[at++];
-        const follows = first < 0x80 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
+        const follows = first < 0xc0 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
         let code = first & (0xff >> (follows && follows + 2));
         for (let left = follows; left > 0; left--) code = (code << 6) | (bytes[at++] & 0x3f);
         text += code > 0x10ffff || (first & 0xc0) === 0x80 ? '�' : String.fromCodePoint(code);

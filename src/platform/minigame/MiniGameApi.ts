@@ -1,4 +1,5 @@
 import type { PlatformAd, PlatformError } from '../../sdk/Vendors';
+import type { SDKWindowInfo } from '../ISDKDevice';
 
 /** Ends a question to the platform. */
 export interface Answers<T> {
@@ -10,24 +11,9 @@ export interface Profile {
     readonly userInfo: { readonly nickName: string; readonly avatarUrl: string };
 }
 
-/** What the platform tells about its window. */
-export interface PlatformWindow {
-    readonly pixelRatio: number;
-    readonly screenWidth: number;
-    readonly screenHeight: number;
-    readonly windowWidth: number;
-    readonly windowHeight: number;
-    readonly statusBarHeight?: number;
-    readonly safeArea: {
-        readonly left: number;
-        readonly right: number;
-        readonly top: number;
-        readonly bottom: number;
-        readonly width: number;
-        readonly height: number;
-    };
-    readonly screenTop?: number;
-}
+/** Not every platform knows all of it. */
+export type PlatformWindow = Omit<SDKWindowInfo, Unsure> & Partial<Pick<SDKWindowInfo, Unsure>>;
+type Unsure = 'statusBarHeight' | 'screenTop';
 
 export interface PlatformStat {
     readonly size: number;

@@ -1,4 +1,3 @@
-import { Answer, Done } from '../../core/Answers';
 import { AsyncResult } from '../../core/AsyncResult';
 import { Log, LogException } from '../../core/Log';
 import { host } from '../../engine/Engine';
@@ -8,14 +7,8 @@ import { createAction } from '../../sdk/Tasker';
 import { HostSDKAppSystem } from '../HostSDKAppSystem';
 import { AskService } from '../maker/AskService';
 import { serviceGateway, serviceLog, serviceStorage } from '../maker/ServiceSlots';
-import {
-    type ISDKAuthorize,
-    type ISDKNavigate,
-    type ISDKSplash,
-    type SDK,
-    SDKAuthorizeState,
-    type SDKNavigateParam,
-} from '../SDK';
+import { type ISDKNavigate, type ISDKSplash, type SDK, SDKAuthorizeState, type SDKNavigateParam } from '../SDK';
+import { WebBrowserSDKAuthorize } from '../web/WebBrowserSDKBuilder';
 import { LogFiles } from './LogFiles';
 import { NativeFileSystem } from './NativeFileSystem';
 import { NativeSDKAd } from './NativeSDKAd';
@@ -50,25 +43,16 @@ export function BuildNativeSDK(): SDK {
     };
 }
 
-class NativeSDKAuthorize implements ISDKAuthorize {
-    Authenticate() {
+/** The law asks who plays; all else needs no permission. */
+class NativeSDKAuthorize extends WebBrowserSDKAuthorize {
+    override Authenticate = () => {
         const ask = () => ServiceSDK.getService(ServiceType.AuthenticateService).queryAuthenticateState();
         const state = new AsyncResult<SDKAuthorizeState>();
         AskService('queryAuthenticateState', ask, ({ isVerify = false }) => isVerify).On(({ Result }) =>
             state.Run(() => (Result ? SDKAuthorizeState.Success : SDKAuthorizeState.Fail)),
         );
         return state;
-    }
-
-    AuthorizeUserInfo = Allow;
-    AuthorizeFriendRank = Allow;
-    AuthorizeWritePhotosAlbum = Allow;
-    OpenAuthorizeSetting = Done;
-}
-
-function Allow() {
-    Log.Debug('原生平台无需授权');
-    return Answer(SDKAuthorizeState.Success);
+    };
 }
 
 class NativeSDKNavigate implements ISDKNavigate {

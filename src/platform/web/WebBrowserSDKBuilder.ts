@@ -70,7 +70,7 @@ class WebBrowserSDKShare implements ISDKShare {
     }
 }
 
-class WebBrowserSDKAuthorize implements ISDKAuthorize {
+export class WebBrowserSDKAuthorize implements ISDKAuthorize {
     Authenticate = () => Answer(SDKAuthorizeState.Success);
     AuthorizeUserInfo = Allow;
     AuthorizeFriendRank = Allow;
