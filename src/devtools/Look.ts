@@ -2,7 +2,9 @@ import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { Text } from '../engine/text/Text';
 import { HintMgr } from '../game/systems/hints/HintMgr';
+import { AppDataMgr } from '../state/AppDataMgr';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../state/GuidanceDataMgr';
+import { SceneKeys } from '../view/SceneKeys';
 import { UIPanel } from '../view/UIPanel';
 import { UIDiggingHole } from '../widgets/UIDiggingHole';
 
@@ -81,8 +83,9 @@ function seenButtons() {
     return [...names];
 }
 
-/** The number of the hint that would help now; none while a tutorial leads the player. */
+/** The number of the hint that would help now; none while a tutorial leads the player, or between two chapters. */
 export function AskHint() {
+    if (AppDataMgr.Instance.Scene === SceneKeys.ChapterTransitionScene) return undefined;
     const { NewGameStep, CorridorStep } = GuidanceDataMgr.Instance;
     const isLed = NewGameStep !== NewGameGuideStep.END;
     const isLedOut = CorridorStep !== CorridorGuideStep.BEGIN && CorridorStep !== CorridorGuideStep.END;

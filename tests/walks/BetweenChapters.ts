@@ -18,12 +18,20 @@ export const BetweenChapters = {
         await player.Tap('SettlementBtn');
     }),
 
-    TakeSticker: OnScreen('ChapterAdView', (player) => player.Tap('ShowAdBtn')),
+    TakeSticker: OnScreen('ChapterAdView', async (player) => {
+        if (await player.CanTap('ShowAdBtn')) await player.Tap('ShowAdBtn');
+        else await player.Wait(1);
+    }),
 
     /** The chat room has news. Who puts the phone away hears what to do, and the map opens. */
-    HearNews: OnScreen('ChapterTransitionCorridorView', (player) => player.PutAway()),
+    HearNews: OnScreen('ChapterTransitionCorridorView', async (player) => {
+        if (await player.Sees('MapView')) await player.Tap('MapView/PracticeRoom');
+        else if (await player.Sees('PhoneMainView')) await player.PutAway();
+        else if (await player.CanTap('MapBtn')) await player.Tap('MapBtn');
+    }),
 
-    GoToPracticeRoom: OnScreen('MapView', (player) => player.Tap('MapView/PracticeRoom')),
+    /** It lies over the corridor for a while. */
+    WatchTeaser: OnScreen('ChapterTransitionView', (player) => player.Wait(1)),
 };
 
 /** Waits for a note that was not hit yet, and gives its number. */

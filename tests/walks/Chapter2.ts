@@ -116,6 +116,12 @@ export const Chapter2 = {
         await player.Tap('CloseDialogBtn');
     }),
 
+    /** White and oval: the leaflet draws it beside a stomach. */
+    GiveMedicine: OnHint(HintDefine.Hint_34, async (player) => {
+        if (!(await player.Sees('C2PracticeRoom_W1Drug'))) await Visit(player, 'C2PracticeRoom_W1');
+        for (let tap = 0; tap < 2; tap++) await player.Tap('Cell2Btn');
+    }),
+
     /** What she saves in a week stands on the fridge. */
     OpenMagazine: OnHint(HintDefine.Hint_35, async (player) => {
         await Visit(player, 'C2AnRoom_W3');
@@ -144,6 +150,19 @@ export const Chapter2 = {
             }
         },
     } satisfies Rule,
+
+    /** It opens for a member, and for somebody who weighs enough. */
+    OpenSnackCabinet: OnHint(HintDefine.Hint_36, async (player) => {
+        await Visit(player, 'C2PracticeRoom_W2');
+        if (!(await player.Sees('SuitcaseSpriteNode'))) {
+            await Visit(player, 'C2AnRoom_W1');
+            if (await player.Sees('SuitcaseBtn')) await PackSuitcase(player);
+            await Visit(player, 'C2PracticeRoom_W2');
+            await player.Use('ITEM_30', 'SuitcaseBtn');
+        }
+        await player.Tap('CabinetBtn');
+        await player.Use('ITEM_21', 'CreditCardBtn');
+    }),
 
     /** Wet soap frees the window, and the coin in it. */
     SoapWindow: OnHint(HintDefine.Hint_37, async (player) => {
@@ -235,6 +254,46 @@ export const Chapter2 = {
         await player.Take('CakeBtn');
         await player.Tap('BackBtn');
     }),
+
+    /** Behind the sign hangs what the dark is good for. */
+    ReadExitPaper: OnHint(HintDefine.Hint_46, async (player) => {
+        await Visit(player, 'C2PracticeRoom_W2');
+        await player.Tap('ExitBtn');
+        await player.Drag('Sign', { x: -500, y: 0 });
+        await player.Tap('PaperBtn');
+        await player.Tap('CommonPopupView/CloseBtn');
+    }),
+
+    /** The letters that glow, on the keys of a phone. */
+    TakeRecord: OnHint(HintDefine.Hint_47, async (player) => {
+        await Visit(player, 'C2PracticeRoom_W2');
+        if (await player.Sees('DarkShadowNode')) await player.Tap('SwitchBtn');
+        await player.Tap('CardBtn');
+        if (!(await player.Sees('ViewRecordBtn'))) await player.Use('ITEM_21', 'CreditCardBtn');
+        await player.Tap('ViewRecordBtn');
+        if (await player.Sees('KeySubmit')) {
+            for (const digit of '82787827') await player.Tap(`Key${digit}`);
+            await player.Tap('KeySubmit');
+        }
+        await player.Take('DownloadBtn');
+    }),
+
+    PostProof: OnHint(HintDefine.Hint_49, async (player) => {
+        if (!(await player.Sees('PhoneSelectItemView'))) {
+            await player.OpenApp('ChatRoom');
+            await player.Tap('ReplyBtn');
+        }
+        for (const item of ['ITEM_31', 'ITEM_37']) await player.Tap(`PhoneSelectItemView/${item}`);
+        await player.Tap('ReleaseBtn');
+        await player.PutAway();
+    }),
+
+    /** The second voice. */
+    FollowThiefAgain: OnHint(HintDefine.Hint_48, async (player) => {
+        await player.PutAway();
+        await player.Tap('PhoneBtn');
+        await player.Tap('HackerPopupView/ViewBtn');
+    }),
 };
 
 /** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */
@@ -309,13 +368,9 @@ const cables = {
 
 /** Over the map, unless the player is in that room already. */
 export async function Visit(player: Player, wall: string) {
-    await player.PutAway();
     const room = wall.startsWith('C2AnRoom') ? 'AnRoom' : 'PracticeRoom';
     const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C2${room}_W${number}`)));
-    if (!isThere.includes(true)) {
-        await player.Tap('MapBtn');
-        await player.Tap(`MapView/${room}`);
-    }
+    if (!isThere.includes(true)) await player.Travel(room);
     await player.GoTo(wall);
 }
 

@@ -10,6 +10,8 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         this.OnClick('TriangleItemBtn', () => C2.Pick('ITEM_59'));
         this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1BoxLock'));
         this.Draw(this.Refresh);
+        // Who has left it right and at once finds it so.
+        this.CheckSoon(this.TryOpen);
     }
 
     private Refresh() {
@@ -18,14 +20,17 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         TriangleItemBtn.Node.Active = !C2.Picked('ITEM_59');
     }
 
-    private OnTurned(result: string, positions: readonly number[]) {
+    private OnTurned(_: string, positions: readonly number[]) {
         C2.Progress.TriangleBoxPassword = positions;
-        this.CheckSoon(() => {
-            if (C2.Has('HAS_UNLOCK_ANW1_BOX') || !C2.Fits('C2_ANW1_TRIANGLEBOX_ID', result)) return;
-            this.ViewModel.ClickLock.Interactive = false;
-            C2.Sound('AUDIO_208');
-            C2.Add('HAS_UNLOCK_ANW1_BOX');
-        });
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private TryOpen() {
+        const { ClickLock } = this.ViewModel;
+        if (C2.Has('HAS_UNLOCK_ANW1_BOX') || !C2.Fits('C2_ANW1_TRIANGLEBOX_ID', ClickLock.Result)) return;
+        ClickLock.Interactive = false;
+        C2.Sound('AUDIO_208');
+        C2.Add('HAS_UNLOCK_ANW1_BOX');
     }
 }
 

@@ -8,17 +8,22 @@ export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaL
         ClickLock.Interactive = true;
         this.OnLock(ClickLock, C2.Progress.SofaPassword, this.OnTurned);
         this.OnClick('QLMMaskBtn', () => C2.CloseNear('C2PracticeRoom_W2SofaLock'));
+        // Who has left it right and at once finds it so.
+        this.CheckSoon(this.TryOpen);
     }
 
-    private OnTurned(result: string, positions: readonly number[]) {
+    private OnTurned(_: string, positions: readonly number[]) {
         C2.Progress.SofaPassword = positions;
-        this.CheckSoon(() => {
-            if (C2.Has('W2_SOFA_LOCK_UNLOCK') || !C2.Fits('C2_PRAW2_SOFA_PASSWORD_ID', result)) return;
-            this.ViewModel.ClickLock.Interactive = false;
-            C2.Sound('AUDIO_202');
-            C2.Add('W2_SOFA_LOCK_UNLOCK');
-            C2.CloseNear('C2PracticeRoom_W2SofaLock');
-        });
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private TryOpen() {
+        const { ClickLock } = this.ViewModel;
+        if (C2.Has('W2_SOFA_LOCK_UNLOCK') || !C2.Fits('C2_PRAW2_SOFA_PASSWORD_ID', ClickLock.Result)) return;
+        ClickLock.Interactive = false;
+        C2.Sound('AUDIO_202');
+        C2.Add('W2_SOFA_LOCK_UNLOCK');
+        C2.CloseNear('C2PracticeRoom_W2SofaLock');
     }
 }
 

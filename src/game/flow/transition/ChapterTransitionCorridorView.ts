@@ -1,5 +1,6 @@
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
 import { StoryDefine } from '../../../data/StoryDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterTransitionType } from '../../../state/ChapterType';
@@ -15,7 +16,7 @@ import { UIKeys } from '../../../view/UIKeys';
 import { ApplicationDefine } from '../../phone/PhoneMainIntent';
 import { RunScene } from '../Navigation';
 
-const { Chapter3, Chapter4 } = ChapterTransitionType;
+const { Chapter2, Chapter3, Chapter4 } = ChapterTransitionType;
 
 /** The way to the next chapter: the phone opens on the news, and what is said there decides where it leads. */
 export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
@@ -29,6 +30,8 @@ export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
         const { CurrentTransitionType } = AppDataMgr.Instance;
         if (CurrentTransitionType === Chapter3 && StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_22)) {
             this.IntoDressingRoom();
+        } else if (CurrentTransitionType === Chapter2 && StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_11)) {
+            EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.PracticeRoom);
         } else {
             this.Context.UI.OpenAsync(UIKeys.PhoneMainView, { app: ApplicationDefine.ChatRoom });
         }
