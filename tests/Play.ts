@@ -130,7 +130,13 @@ export class Player {
 
     /** Leaves close-ups and the phone, as soon as there is a way out. */
     async PutAway() {
-        for (const exit of exits) while (await this.Sees(exit)) await this.Tap(exit);
+        const patience = 100;
+        for (const exit of exits) {
+            for (let tries = 0; await this.Sees(exit); tries++) {
+                if (tries === patience) this.Fail(`${exit} leads nowhere`);
+                await this.Tap(exit);
+            }
+        }
     }
 
     /** Taps a field and writes a line into it. */

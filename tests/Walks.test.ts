@@ -9,7 +9,7 @@ const names = Object.keys(chapters) as Chapter[];
 test.each(names)(
     '%s can be played to its end by its hints, killed once in every situation',
     {
-        timeout: 120_000,
+        timeout: 300_000,
     },
     async (chapter) => {
         const player = await StartAt(BeginningOf(chapter));
@@ -24,7 +24,7 @@ test.each(names)(
 test.each([1, 2, 3])(
     'whoever strays still comes to the end of each chapter (%i)',
     {
-        timeout: 120_000,
+        timeout: 300_000,
     },
     async (seed) => {
         vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -66,7 +66,9 @@ export const Chapter2 = {
             await player.Use(triangle, hole);
         }
         for (const [key, colour] of [5, 2, 6].entries()) {
-            while (!(await player.Sees(`Key${key + 1}Glass${colour}`))) await player.Tap(`Glass${key + 1}Btn`);
+            for (let turn = 0; turn < 7 && !(await player.Sees(`Key${key + 1}Glass${colour}`)); turn++) {
+                await player.Tap(`Glass${key + 1}Btn`);
+            }
         }
         await player.Wait(1);
     }),
@@ -130,27 +132,6 @@ export const Chapter2 = {
         await player.Wait(1);
     }),
 
-    /** Nobody leaves the open cabinet before a cake is chosen. */
-    ChooseCake: {
-        IsDue: (player) => player.Sees('C2AnRoom_W3Magazine/MagazineBtn'),
-        Do: async (player) => {
-            await player.Tap('BackBtn');
-            await player.Wait(0.5);
-            if (!(await player.Reads('手头的任务还没有完成'))) return;
-            if (!(await player.Sees('C2AnRoom_W3MagazineContent'))) await player.Tap('C2AnRoom_W3Magazine/MagazineBtn');
-            if (await player.Sees('CoverBtn')) await player.Tap('CoverBtn');
-            if (await player.Sees('MachaBtn')) {
-                await player.Tap('MachaBtn');
-                await player.Tap('Alert/LeftBtn');
-            } else if (await player.Sees('PlayStoryBtn')) {
-                await player.Tap('PlayStoryBtn');
-            } else {
-                await player.Tap('NextPageBtn');
-                await player.Wait(1);
-            }
-        },
-    } satisfies Rule,
-
     /** It opens for a member, and for somebody who weighs enough. */
     OpenSnackCabinet: OnHint(HintDefine.Hint_36, async (player) => {
         await Visit(player, 'C2PracticeRoom_W2');
@@ -185,8 +166,7 @@ export const Chapter2 = {
     /** The robot's card says hELLO, and the robot lies on its back. */
     WakeRobot: OnHint(HintDefine.Hint_38, async (player) => {
         await Visit(player, 'C2AnRoom_W1');
-        await player.Tap('PhoneBtn');
-        await player.Tap('Robot');
+        await player.OpenApp('Robot');
         if (await player.Sees('ConnectBtn')) {
             await player.Type('CodeInputField', '07734');
             await player.Tap('ConnectBtn');
@@ -211,7 +191,6 @@ export const Chapter2 = {
         }
         await Visit(player, 'C2AnRoom_W2');
         await player.Use('ITEM_35', 'LineBtn');
-        if (await player.Sees('ConfirmTipBtn')) await player.Tap('ConfirmTipBtn');
         await player.Tap('ResetBtn');
         for (const [plug, ways] of Object.entries(cables)) for (const way of ways) await player.Drag(plug, way);
         await player.Wait(1);
@@ -294,6 +273,27 @@ export const Chapter2 = {
         await player.Tap('PhoneBtn');
         await player.Tap('HackerPopupView/ViewBtn');
     }),
+
+    /** Nobody leaves the open cabinet before a cake is chosen: whatever else is to be done comes after. */
+    ChooseCake: {
+        IsDue: (player) => player.Sees('C2AnRoom_W3Magazine/MagazineBtn'),
+        Do: async (player) => {
+            await player.Tap('BackBtn');
+            await player.Wait(0.5);
+            if (!(await player.Reads('手头的任务还没有完成'))) return;
+            if (!(await player.Sees('C2AnRoom_W3MagazineContent'))) await player.Tap('C2AnRoom_W3Magazine/MagazineBtn');
+            if (await player.Sees('CoverBtn')) await player.Tap('CoverBtn');
+            if (await player.Sees('MachaBtn')) {
+                await player.Tap('MachaBtn');
+                await player.Tap('Alert/LeftBtn');
+            } else if (await player.Sees('PlayStoryBtn')) {
+                await player.Tap('PlayStoryBtn');
+            } else {
+                await player.Tap('NextPageBtn');
+                await player.Wait(1);
+            }
+        },
+    } satisfies Rule,
 };
 
 /** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */

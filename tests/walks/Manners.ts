@@ -15,6 +15,8 @@ export const manners = [
     'CommonPolicyView/CloseBtn',
     'CommonSettingView/CloseButton',
     'SeriesView/BackBtn',
+    // The rules of the cable board.
+    'ConfirmTipBtn',
     // Begins a new game where there is none.
     'LoginView/ContinueBtn',
 ];
