@@ -89,6 +89,6 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
         if (wish) quiet = 0;
         await player.Wait(0.1);
     }
-    await BetweenChapters.GoToPracticeRoom.Do(player);
+    await BetweenChapters.HearNews.Do(player);
     await player.ExpectAt('C2PracticeRoom_W1');
 });
