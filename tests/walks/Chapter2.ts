@@ -191,6 +191,7 @@ export const Chapter2 = {
         }
         await Visit(player, 'C2AnRoom_W2');
         await player.Use('ITEM_35', 'LineBtn');
+        if (await player.Sees('ConfirmTipBtn')) await player.Tap('ConfirmTipBtn');
         await player.Tap('ResetBtn');
         for (const [plug, ways] of Object.entries(cables)) for (const way of ways) await player.Drag(plug, way);
         await player.Wait(1);
