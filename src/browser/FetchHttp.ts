@@ -13,12 +13,14 @@ export class FetchHttp implements HttpPort {
             answer(new Error('timed out'), null);
             control.abort();
         }, request.timeout);
-        const { method, url, headers = {}, body } = request;
+        const { method, url, headers = {}, body, isBinary } = request;
         fetch(url, { method, headers, body, signal: control.signal, credentials: 'omit' })
             .then(async (reply) => ({
                 status: reply.status,
                 headers: Object.fromEntries(reply.headers),
-                text: await reply.text(),
+                ...(isBinary
+                    ? { text: '', bytes: new Uint8Array(await reply.arrayBuffer()) }
+                    : { text: await reply.text() }),
             }))
             .then(
                 (reply) => answer(null, reply),

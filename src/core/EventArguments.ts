@@ -1,3 +1,4 @@
+import type { UpdateProgressionInfo } from '../data/remote/UpdateDataMgr';
 import type { StoryTable } from '../data/tables/StoryTables';
 import type { GuidanceContinueIntent, GuidanceIntent } from '../game/systems/guidance/Guidance';
 import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
@@ -43,6 +44,9 @@ export interface EventArguments {
     [EventDefine.AUDIO_CHANGE_VOLUME]: [audioType: number, volume: number];
     [EventDefine.AUDIO_SET_MUTE]: [audioType: number, isMuted: boolean];
     [EventDefine.PRELOAD_BUNDLES]: string[];
+    [EventDefine.UPDATE_PROGRESSION]: [progress: UpdateProgressionInfo];
+    /** Why, as a number for the player. */
+    [EventDefine.HOT_UPDATE_FAILED]: [status: number];
 
     [EventDefine.GUIDANCE_OPEN]: [intent: GuidanceIntent];
     [EventDefine.GUIDANCE_NEXT]: [intent: GuidanceContinueIntent];

@@ -63,12 +63,16 @@ export interface HttpRequest {
     body?: string;
     /** Milliseconds. */
     timeout: number;
+    /** The reply is no text. */
+    isBinary?: boolean;
 }
 
 export interface HttpReply {
     status: number;
     headers: Readonly<Record<string, string>>;
+    /** Empty for what is no text; that is `bytes`. */
     text: string;
+    bytes?: Uint8Array;
 }
 
 export interface HttpPort {
@@ -223,6 +227,8 @@ export interface Settings {
     readonly endingFilmsUrl?: string;
     /** JSON: what a page says about itself, and where it asks for its remote configuration. */
     readonly packageConfig?: string;
+    /** The Ed25519 key, in hexadecimal, with which updates are signed; without one there are none. */
+    readonly updateKey?: string;
     /** The ids of the leaderboards, for builds that are not out yet and for those that are. */
     readonly testLeaderboard?: string;
     readonly formalLeaderboard?: string;

@@ -11,6 +11,7 @@ export interface HttpOptions {
     readonly headers?: Readonly<Record<string, string>>;
     /** The player need not wait for it. */
     readonly freed?: boolean;
+    readonly isBinary?: boolean;
 }
 
 /** A request under way; the same record announces its beginning and its end. */
@@ -37,11 +38,11 @@ function Send(
     method: HttpRequest['method'],
     url: string,
     body: string | undefined,
-    { timeout, headers, freed = false }: HttpOptions = {},
+    { timeout, headers, freed = false, isBinary }: HttpOptions = {},
 ) {
     const answer = new AsyncResult<HttpReply>();
     const context: HttpContext = { type: method, url, freed };
-    host.http.Send({ method, url, headers, body, timeout: timeout || 10_000 }, (error, reply) => {
+    host.http.Send({ method, url, headers, body, isBinary, timeout: timeout || 10_000 }, (error, reply) => {
         Log.Debug(`${method} ${url.split('?')[0]}: ${reply?.status ?? error}`);
         FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.HTTP_RESPONSE, context);
         answer.Run(() => {

@@ -1,3 +1,4 @@
+import type { Async } from '../core/Async';
 import type { AsyncResult } from '../core/AsyncResult';
 
 /** The families of platforms, each with services of its own. */
@@ -73,6 +74,8 @@ export interface ISDKChannel {
     showHomePage(accepted: () => void, caller?: unknown): void;
     /** Asks whether ads may be personalised. */
     showOpenBidding(answered: (isPersonalized: boolean) => void, caller?: unknown): void;
+    /** Where the system wants the player to be asked whether ads may know them from elsewhere; done when they have answered. */
+    AskForTracking?(): Async;
     JumpLeisureSubject(): void;
     GetPayload(): string;
     ExitGame(): void;

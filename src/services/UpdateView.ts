@@ -1,6 +1,7 @@
 import type { UpdateViewModel } from '#models';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
+import { Platform } from '../core/Platform';
 import { ParseJson } from '../data/Kind';
 import { type PackageConfig, PackageConfigMgr } from '../data/remote/PackageConfigMgr';
 import { StringDefine } from '../data/StringDefine';
@@ -9,23 +10,41 @@ import { DefineView } from '../view/DefineView';
 import { SceneKeys } from '../view/SceneKeys';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
+import type { UpdateDialogueIntent } from './UpdateDialogue';
 
 /**
- * The first picture of a run. A page is as new as its server, so there is nothing to look for, and the title follows; at
- * most the page has been told where to ask for its configuration.
+ * The first picture of a run. A phone looks for a newer version of the game. A page is as new as its server, so the title
+ * follows; at most it has been told where to ask for its configuration.
  */
 class UpdateViewCtrl extends UIBaseCtrl<UpdateViewModel> {
     OnShow() {
-        this.ViewModel.UpdateProgressLabel.Text = StringDefine.Update_Init_Tips.ToLocalString();
-        this.Listen(EventDefine.UPDATE_NOT_SUPPORTED, this.OpenTitle);
+        this.Tell(StringDefine.Update_Init_Tips.ToLocalString());
+        if (Platform.IsNative) {
+            import('./update/PhoneStart').then(({ StartOnPhone }) => StartOnPhone(this));
+            return;
+        }
         this.Listen(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this.OpenTitle);
         const page = ParseJson(host.system.settings.packageConfig ?? '');
         if (page) PackageConfigMgr.Instance.Refresh(page as PackageConfig);
-        const next = page ? EventDefine.REFRESH_REMOTE_CONFIG : EventDefine.UPDATE_NOT_SUPPORTED;
-        this.Timer.AddDelayTimer(500, () => EventSingle.Instance.Dispatch(next));
+        this.Timer.AddDelayTimer(500, () => {
+            if (page) EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+            else this.OpenTitle();
+        });
     }
 
-    private OpenTitle() {
+    Tell(text: string) {
+        this.ViewModel.UpdateProgressLabel.Text = text;
+    }
+
+    ShowVersion(text: string) {
+        this.ViewModel.VersionLabel.Text = text;
+    }
+
+    Offer(intent: UpdateDialogueIntent) {
+        this.Context.UI.OpenAsync(UIKeys.UpdateDialogue, intent);
+    }
+
+    OpenTitle() {
         this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
     }
 }

@@ -20,6 +20,14 @@ export interface VersionCheckResponseData {
     readonly hot_update_data?: { readonly new_res_version: string };
 }
 
+/** How far a download has come. */
+export interface UpdateProgressionInfo {
+    /** From 0 to 1. */
+    readonly Percent: number;
+    readonly DownloadedBytes: number;
+    readonly TotalBytes: number;
+}
+
 /** What is known about a newer version. */
 export class UpdateDataMgr extends Singleton {
     static get Instance() {
