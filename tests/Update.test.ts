@@ -14,8 +14,8 @@ import { PackageConfigMgr } from '../src/data/remote/PackageConfigMgr';
 import { EGatewayType, RemoteConfigMgr } from '../src/data/remote/RemoteConfigMgr';
 import { EUpdateType, UpdateDataMgr } from '../src/data/remote/UpdateDataMgr';
 import { StartEngine } from '../src/engine/Engine';
-import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import type { HttpRequest } from '../src/engine/Host';
+import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
 import { HotUpdate } from '../src/services/update/HotUpdate';
 import { UpdateFolder } from '../src/services/update/UpdateFolder';
@@ -125,7 +125,10 @@ test('a line that breaks twice costs two attempts, and nothing is fetched that i
     served = [];
     const found = await update();
     expect(ended.at(-1)).toBe('finished');
-    expect(served.filter((path) => !path.startsWith('project')), 'the rest has come before').toEqual(['more.json']);
+    expect(
+        served.filter((path) => !path.startsWith('project')),
+        'the rest has come before',
+    ).toEqual(['more.json']);
     expect([read('old.json'), read('deep/new.json'), read('more.json')]).toEqual(['newer', 'new', 'more']);
     expect(existsSync(join(updated(), 'same.json')), 'the app has it').toBe(false);
     expect(found.ReadVerified(updateKey)?.version).toBe('2.0');

@@ -1,10 +1,12 @@
 import { Answer } from '../../core/Answers';
+import { Async } from '../../core/Async';
 import { Platform } from '../../core/Platform';
 import { host } from '../../engine/Engine';
 import type { PhonePort } from '../../engine/Host';
 import { mobileLaunch } from '../../sdk/bridge/MobileLaunch';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
+import { createAction } from '../../sdk/Tasker';
 import { ChannelType, type ISDKChannel, RetailIdDefine, type SDKUserInfo } from '../ISDKChannel';
 import { AskService } from '../maker/AskService';
 import { ServiceChannel } from '../maker/ServiceChannel';
@@ -37,6 +39,19 @@ export class NativeSDKChannel extends ServiceChannel implements ISDKChannel {
         AskService('showOpenBidding', ask, ({ isAccept }) => isAccept).On(({ Result = false }) =>
             answered.call(caller, Result),
         );
+    }
+
+    /** The system may close its question without an answer. Whoever has none after four of them goes on all the same. */
+    AskForTracking(times = 4) {
+        const done = new Async();
+        const device = ServiceSDK.getService(ServiceType.DeviceService);
+        const isOpen = Platform.IsiOS && device.getTrackingAuthorizationStatus?.() === 0;
+        if (!isOpen || times === 0) done.Completed();
+        else
+            device.showAuthorizeIDFAView?.(
+                createAction(() => this.AskForTracking(times - 1).On(() => done.Completed())),
+            );
+        return done;
     }
 
     JumpLeisureSubject() {

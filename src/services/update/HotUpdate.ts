@@ -89,19 +89,17 @@ export class HotUpdate {
         return Try(EHotUpdateStatus.LOCAL_MANIFEST_PARSE_FAILED, async () => ParseManifest(String(text)));
     }
 
-    /** A server that has nothing is passed over; each attempt begins with the next one. */
-    private async FindOffer(): Promise<Offer> {
+    /** Each attempt begins with the next server, and asks every one at most once. */
+    private async FindOffer(asked: readonly string[] = []): Promise<Offer> {
         const { NewVersion: version = '' } = UpdateDataMgr.Instance;
         const { ProjectId } = PackageConfigMgr.Instance;
-        const server = this._servers.GetBestLink().Result;
-        if (typeof server !== 'string' || !IsPlain(version) || !IsPlain(ProjectId)) {
-            this._servers.Reset();
+        const server = this.NextServer();
+        if (!server || asked.includes(server) || !IsPlain(version) || !IsPlain(ProjectId))
             throw new UpdateError(EHotUpdateStatus.NOT_AVAILABLE_CDN, 'no server has this version');
-        }
         const base = `${server}/${ProjectId}/${version}/${UPDATE_DIR_NAME}`;
         const manifest = await Ask(`${base}/${PROJECT_MANIFEST_FILE}`);
         const signature = await Ask(`${base}/${PROJECT_MANIFEST_FILE}.sig`);
-        if (!manifest || !signature) return this.FindOffer();
+        if (!manifest || !signature) return this.FindOffer([...asked, server]);
         return Try(EHotUpdateStatus.ASSETS_MANAGER_INIT_FAILED, async () => {
             const offer = { base, text: manifest.text, signature: signature.text };
             if (!IsSigned(offer.text, offer.signature, host.system.settings.updateKey ?? ''))
@@ -111,6 +109,13 @@ export class HotUpdate {
             if (parsed.version !== version) throw new Error(`this is version ${parsed.version}`);
             return { ...offer, manifest: parsed };
         });
+    }
+
+    private NextServer() {
+        const next = this._servers.GetBestLink();
+        if (next.Error) this._servers.Reset();
+        const { Result } = next.Error ? this._servers.GetBestLink() : next;
+        return typeof Result === 'string' ? Result : undefined;
     }
 
     private async Gather(gathered: string, { base, manifest }: Offer, installed: Manifest) {

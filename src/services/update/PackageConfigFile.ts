@@ -1,6 +1,7 @@
 import { strFromU8, strToU8 } from 'fflate';
 import { ParseJson } from '../../data/Kind';
 import { LikeSample } from '../../data/LikeSample';
+import { EProtocolType } from '../../data/remote/LinkSelector';
 import type { PackageConfig } from '../../data/remote/PackageConfigMgr';
 
 export const PACKAGE_CONFIG_FILE_NAME = 'package.config.png';
@@ -16,7 +17,10 @@ const sample: PackageConfig = {
     VersionCode: 0,
     VersionName: '',
     SdkVersionName: '',
-    RemoteConfig: { AccessKey: '', Gateways: [{ ProtocolType: 0, Address: '', Port: 0, Priority: 0 }] },
+    RemoteConfig: {
+        AccessKey: '',
+        Gateways: [{ ProtocolType: EProtocolType.HTTPS, Address: '', Port: 0, Priority: 0 }],
+    },
 };
 
 /** What a package says about itself; nothing when the file is none. */

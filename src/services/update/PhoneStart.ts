@@ -46,7 +46,7 @@ export async function StartOnPhone(screen: StartScreen) {
     const { AppVersionName, ResVersionName, ResVersionCode } = PackageConfigMgr.Instance;
     screen.ShowVersion(`APP ${AppVersionName} RES ${ResVersionName}`);
     // The store has brought an app that is newer than what was downloaded before.
-    if (folder.Files.ExistSync(folder.Path) && downloaded?.VersionCode !== ResVersionCode) {
+    if (folder.Files.ExistSync(folder.Path) && ResVersionCode === installed.VersionCode) {
         screen.Tell(StringDefine.Clean_Update_Assets_Tips.ToLocalString());
         await Clean(folder);
         return;

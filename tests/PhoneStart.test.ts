@@ -1,0 +1,132 @@
+import { generateKeyPairSync } from 'node:crypto';
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
+import { ForgetSingletons } from '../src/core/Singleton';
+import { EModuleKeys } from '../src/data/remote/RemoteConfigKeys';
+import { RemoteConfigMgr } from '../src/data/remote/RemoteConfigMgr';
+import { EUpdateType, UpdateDataMgr } from '../src/data/remote/UpdateDataMgr';
+import { StartEngine } from '../src/engine/Engine';
+import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
+import { AnySDK } from '../src/platform/AnySDK';
+import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
+import { Encrypt } from '../src/services/update/PackageConfigFile';
+import { StartOnPhone } from '../src/services/update/PhoneStart';
+import { SignUpdate } from '../tools/SignUpdate';
+import { PhoneDisk } from './PlatformDisk';
+
+const { publicKey, privateKey } = generateKeyPairSync('ed25519');
+const updateKey = publicKey.export({ format: 'der', type: 'spki' }).subarray(-32).toString('hex');
+const studio = privateKey.export({ format: 'pem', type: 'pkcs8' }).toString();
+
+let folder: string;
+let host: HeadlessHost;
+let told: string[];
+const downloads = () => join(folder, 'user/UpdateAssets');
+
+/** Leaves a package's own word on itself. */
+function write(place: string, VersionCode: number) {
+    const config = { ProjectId: 'game', PackageId: 'p', VersionCode, VersionName: `${VersionCode}.0` };
+    mkdirSync(place, { recursive: true });
+    writeFileSync(join(place, 'package.config.png'), Encrypt(JSON.stringify(config), 0x3c, VersionCode));
+}
+
+beforeEach(() => {
+    vi.spyOn(console, 'info').mockImplementation(() => undefined);
+    ForgetSingletons();
+    host = new HeadlessHost();
+    host.system.settings = { ...host.system.settings, updateKey };
+    StartEngine(host);
+    folder = mkdtempSync(join(tmpdir(), 'phone-'));
+    told = [];
+    const FileSystem = new NativeFileSystem(new PhoneDisk(folder));
+    vi.spyOn(AnySDK, 'Instance', 'get').mockReturnValue({
+        Enable: true,
+        FileSystem,
+        SDKChannel: {},
+        SDKSplash: { SetEndCallback: (ended: () => void) => ended() },
+    } as unknown as AnySDK);
+    const answer = (question: EventDefine.REFRESH_REMOTE_CONFIG, reply: EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED) =>
+        EventSingle.Instance.On(question, null, () => EventSingle.Instance.Dispatch(reply));
+    answer(EventDefine.REFRESH_REMOTE_CONFIG, EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED);
+    EventSingle.Instance.On(EventDefine.SDK_INIT, null, () =>
+        EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, true),
+    );
+    EventSingle.Instance.On(EventDefine.UPDATE_VERSION_CHECK, null, () =>
+        EventSingle.Instance.Dispatch(EventDefine.UPDATE_VERSION_CHECK_COMPLETED),
+    );
+    vi.spyOn(host.system, 'Restart').mockImplementation(() => {
+        told.push('restart');
+    });
+});
+afterEach(() => {
+    rmSync(folder, { recursive: true });
+    vi.restoreAllMocks();
+});
+
+async function start() {
+    await StartOnPhone({
+        Tell() {},
+        ShowVersion: (text) => told.push(text),
+        Offer: () => told.push('offer'),
+        OpenTitle: () => told.push('title'),
+    });
+    host.clock.Step(1100);
+    return told;
+}
+
+const sign = () => SignUpdate(downloads(), '2.0', studio);
+
+test.each<[string, () => void, string[], boolean]>([
+    ['no word of the package', () => {}, ['title'], false],
+    ['nothing downloaded', () => write(join(folder, 'package'), 1), ['APP 1.0 RES 1.0', 'title'], false],
+    [
+        'a newer download',
+        () => {
+            write(join(folder, 'package'), 1);
+            write(downloads(), 2);
+            sign();
+        },
+        ['APP 1.0 RES 2.0', 'title'],
+        true,
+    ],
+    [
+        'a download that the installed app has overtaken',
+        () => {
+            write(join(folder, 'package'), 2);
+            write(downloads(), 2);
+            sign();
+        },
+        ['APP 2.0 RES 2.0', 'restart'],
+        false,
+    ],
+    [
+        'a download that was changed afterwards',
+        () => {
+            write(join(folder, 'package'), 1);
+            write(downloads(), 2);
+            sign();
+            write(downloads(), 3);
+        },
+        ['APP 1.0 RES 1.0', 'restart'],
+        false,
+    ],
+    [
+        'a newer version to be had',
+        () => {
+            write(join(folder, 'package'), 1);
+            RemoteConfigMgr.Instance.SetModuleEnable(EModuleKeys.UPDATE_MODULE, true);
+            const about = { must_update: false, need_apply: true, notice: '' };
+            UpdateDataMgr.Instance.SetUpdateData({ update_type: EUpdateType.HOT_UPDATE, ...about });
+        },
+        ['APP 1.0 RES 1.0', 'offer'],
+        false,
+    ],
+])('a phone starts with %s', async (_, prepare, expected, keepsDownloads) => {
+    prepare();
+    expect(await start()).toEqual(expected);
+    expect(existsSync(downloads())).toBe(keepsDownloads);
+});
