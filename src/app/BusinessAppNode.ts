@@ -10,6 +10,7 @@ import { TableLoadBusiness } from '../data/TableLoadBusiness';
 import { PhoneBusiness } from '../game/phone/PhoneBusiness';
 import { RankBusiness } from '../game/systems/RankBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
+import { QuestionBusiness } from '../overlays/QuestionBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
 import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
 import { AchievementBusiness } from '../services/AchievementBusiness';
@@ -41,7 +42,7 @@ export class BusinessAppNode extends Node {
     /**
      * In this order, which is also that of their `OnEnable` and `OnDisable`: Shortcut, App, Preload, TableLoad, Audio,
      * Tip, Toast, Loading, Alert, Time, Entry, Language, AppUI, System, NetLoading, Mask, Ad, LoginChannel, Transition,
-     * ShadyTransition, Phone, Achievement, Archive, Closing, RemoteConfig, Log.
+     * ShadyTransition, Phone, Achievement, Archive, Closing, RemoteConfig, Log, Question.
      */
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ShortcutBusiness());
@@ -71,5 +72,6 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new ClosingBusiness());
         group.AddBusiness(new RemoteConfigBusiness());
         group.AddBusiness(new LogBusiness());
+        group.AddBusiness(new QuestionBusiness());
     }
 }

@@ -5,13 +5,15 @@ import type { GuidanceViewIntent } from '../game/systems/guidance/GuidanceView';
 import type { DialogueIntent } from '../game/systems/story/DialogueIntent';
 import type { HttpContext } from '../net/Http';
 import type { AdIntent, AdType } from '../platform/ISDKAd';
-import type { SDKLoginInfo } from '../platform/ISDKChannel';
+import type { SDKLoginInfo, SDKUserInfo } from '../platform/ISDKChannel';
+import type { SDKKeyboardData } from '../platform/ISDKDevice';
 import type { SDKLaunchOption } from '../platform/SDK';
 import type { GiftType } from '../state/C1Progress';
 import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import type { AlertOptions } from '../view/AlertMgr';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import type { UIKey } from '../view/UIKey';
+import type { AsyncResult } from './AsyncResult';
 import type { EventDefine } from './EventDefine';
 import type { FrameworkEventDefine } from './FrameworkEventDefine';
 import type { LogLevel } from './Log';
@@ -36,6 +38,9 @@ export interface EventArguments {
     [EventDefine.APP_SHOW]: [launch?: SDKLaunchOption];
     [EventDefine.SDK_INIT_RESULT]: [success: boolean, error?: Error];
     [EventDefine.SDK_LOGIN_RESULT]: [success: true, info: SDKLoginInfo] | [success: false, error?: Error];
+    /** Whoever asks the player finishes the request. */
+    [EventDefine.SDK_GET_USER_INFO]: [request: AsyncResult<SDKUserInfo>];
+    [EventDefine.SDK_SHOW_KEYBOARD]: [request: AsyncResult<string>, options: SDKKeyboardData];
     [EventDefine.SHOW_AD]: [ad: AdIntent];
     [EventDefine.PRELOAD_AD]: [type: AdType];
 

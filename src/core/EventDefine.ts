@@ -265,4 +265,8 @@ export enum EventDefine {
     RESET_PRE_OPENING_TIME = 229,
     /** All stickers are there: the player goes into the leaderboard. */
     UPLOAD_RANK = 230,
+
+    // What a platform without a window of its own lets the game ask
+    SDK_GET_USER_INFO = 231,
+    SDK_SHOW_KEYBOARD = 232,
 }

@@ -27,6 +27,7 @@ export const UIKeys = {
         'CommonRecordView',
         'CommonHintView',
     ]),
+    ...inFolder('PreRes/Prefabs', ['WebBrowserGetUserInfoView', 'WebBrowserInputView']),
     ...inFolder('Policy/Prefabs', ['CommonPolicyView']),
     ...inFolder('Login/Prefabs', ['LoginView', 'PreOpeningView', 'SeriesView']),
     ...inFolder('Common/Prefabs', [

@@ -4,8 +4,8 @@ import { TweenTask } from '../core/TweenTask';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';
-import { NodePool } from './NodePool';
 import { UILabel } from './UILabel';
+import { UINodePool } from './UINodePool';
 
 type Range = readonly [least: number, most: number];
 
@@ -25,7 +25,7 @@ export class CircularDanmaku extends Component {
     protected _angleRange: Range = [-45, 45];
     protected _scaleRange: Range = [0.3, 1];
     private readonly _tweens = new TweenGroup<TweenTask>();
-    private _pool?: NodePool;
+    private _pool?: UINodePool;
     /** The last angle, while its mirror image has yet to fly. */
     private _angle = 0;
 
@@ -48,9 +48,9 @@ export class CircularDanmaku extends Component {
 
     private Send(text: string, delay: number) {
         if (!this._comment) return;
-        this._pool ??= new NodePool(this._comment);
+        this._pool ??= new UINodePool(this._comment);
         const pool = this._pool;
-        const node = pool.Take();
+        const node = pool.GetNode();
         const label = node.Children[0]?.GetComponent(UILabel);
         if (label) label.Text = text;
         const [x, y] = this._startPos;
@@ -67,8 +67,8 @@ export class CircularDanmaku extends Component {
                 node.MoveTo(x + way * Math.sin(angle) * progress, y + way * Math.cos(angle) * progress);
                 if (label && progress <= Growth) label.Node.Scale = least + (progress / Growth) * (most - least);
             })
-            .OnCompleted(() => pool.Return(node))
-            .OnCanceled(() => pool.Return(node));
+            .OnCompleted(() => pool.Recycle(node))
+            .OnCanceled(() => pool.Recycle(node));
         this._tweens.Add(new TweenTask(flight.Build()));
     }
 

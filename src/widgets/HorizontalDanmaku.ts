@@ -5,8 +5,8 @@ import { Shuffle } from '../core/utils/RandomUtil';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';
-import { NodePool } from './NodePool';
 import { UILabel } from './UILabel';
+import { UINodePool } from './UINodePool';
 
 /** A band of the screen, from its lower edge, that comments may use. */
 interface VerticalRange {
@@ -30,7 +30,7 @@ export class HorizontalDanmaku extends Component {
     protected _maxInterval = 400;
     protected _colorGroup: readonly string[] = [];
     private readonly _tweens = new TweenGroup<TweenTask>();
-    private _pool?: NodePool;
+    private _pool?: UINodePool;
     /** Each lane is used once before any is used again. */
     private _lanes: number[] = [];
     /** When the last comment of a lane has left room for another. */
@@ -56,9 +56,9 @@ export class HorizontalDanmaku extends Component {
 
     private Send(text: string, soonest: number) {
         if (!this._label) return;
-        this._pool ??= new NodePool(this._label.Node);
+        this._pool ??= new UINodePool(this._label.Node);
         const pool = this._pool;
-        const node = pool.Take();
+        const node = pool.GetNode();
         const width = this.Write(node, text);
         const entry = Math.ceil(width / this._speedPerMS);
         const lane = this.NextLane();
@@ -74,8 +74,8 @@ export class HorizontalDanmaku extends Component {
                 node.Active = true;
             })
             .OnUpdate((progress) => node.MoveTo(start + travel * progress, lane))
-            .OnCompleted(() => pool.Return(node))
-            .OnCanceled(() => pool.Return(node));
+            .OnCompleted(() => pool.Recycle(node))
+            .OnCanceled(() => pool.Recycle(node));
         this._tweens.Add(new TweenTask(flight.Build()));
     }
 

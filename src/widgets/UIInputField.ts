@@ -27,6 +27,10 @@ export class UIInputField extends Component {
     private _hint = { text: '', color: '' };
     private _typing: { End(): void } | null = null;
 
+    set MaxLength(length: number) {
+        this._maxLength = length;
+    }
+
     get Text() {
         return this._text;
     }

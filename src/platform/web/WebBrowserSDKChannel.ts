@@ -1,4 +1,4 @@
-import { Answer } from '../../core/Answers';
+import { AsyncResult } from '../../core/AsyncResult';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { host } from '../../engine/Engine';
@@ -70,8 +70,11 @@ export class WebBrowserSDKChannel implements ISDKChannel {
         return false;
     }
 
+    /** The game asks the player. */
     GetUserInfo() {
-        return Answer<SDKUserInfo>(new Error('A browser knows no profile'));
+        const request = new AsyncResult<SDKUserInfo>();
+        EventSingle.Instance.Dispatch(EventDefine.SDK_GET_USER_INFO, request);
+        return request;
     }
 
     GetRetailId() {

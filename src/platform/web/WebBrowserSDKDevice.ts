@@ -1,7 +1,10 @@
 import { Answer } from '../../core/Answers';
+import { AsyncResult } from '../../core/AsyncResult';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { DesignHeight, DesignWidth } from '../../engine/Stage';
-import { ENetworkType, type ISDKDevice } from '../ISDKDevice';
+import { ENetworkType, type ISDKDevice, type SDKKeyboardData } from '../ISDKDevice';
 import { NotImplemented } from '../NotImplemented';
 
 /** One browser is like another to the game. */
@@ -14,8 +17,11 @@ export class WebBrowserSDKDevice implements ISDKDevice {
         return '93d3168ef85d85fe';
     }
 
-    ShowKeyboard() {
-        return Answer<string>(new Error('A browser has a keyboard already'));
+    /** The game has a field to write in. */
+    ShowKeyboard(options: SDKKeyboardData) {
+        const request = new AsyncResult<string>();
+        EventSingle.Instance.Dispatch(EventDefine.SDK_SHOW_KEYBOARD, request, options);
+        return request;
     }
 
     Vibrate() {

@@ -2,7 +2,7 @@ import { CloneBranch } from '../engine/assets/Build';
 import type { DisplayNode } from '../engine/DisplayNode';
 
 /** A drawn node and as many copies of it as are needed at a time; hidden ones wait here to be used again. */
-export class NodePool {
+export class UINodePool {
     private readonly _spare: DisplayNode[];
 
     constructor(private readonly _template: DisplayNode) {
@@ -10,7 +10,7 @@ export class NodePool {
     }
 
     /** Still hidden, so that it can be put in its place first. */
-    Take() {
+    GetNode() {
         const spare = this._spare.pop();
         if (spare) return spare;
         const copy = CloneBranch(this._template);
@@ -19,7 +19,7 @@ export class NodePool {
         return copy;
     }
 
-    Return(node: DisplayNode) {
+    Recycle(node: DisplayNode) {
         node.Active = false;
         this._spare.push(node);
     }

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { HeadlessHands } from '../../tests/HeadlessHands';
+import type { Player } from '../../tests/Play';
+import type { AsyncResult } from '../core/AsyncResult';
+import { AnySDK } from '../platform/AnySDK';
+
+let player: Player;
+
+beforeEach(async () => {
+    for (const level of ['error', 'warn', 'info', 'log'] as const) {
+        vi.spyOn(console, level).mockImplementation(() => {});
+    }
+    player = await HeadlessHands.Start();
+    await player.See('LoginView');
+});
+
+afterEach(() => vi.restoreAllMocks());
+
+const answerOf = <T>({ IsCompleted, Result, Error: error }: AsyncResult<T>) =>
+    IsCompleted ? (Result ?? error) : 'still asks';
+
+test('a player says who they are: a name, and one of 25 avatars', async () => {
+    const asked = AnySDK.Instance.SDKChannel.GetUserInfo();
+    await player.Tap('RegisterBtn');
+    await player.Read('昵称不能为空');
+    await player.Type('NicknameInput', '小夜');
+    await player.Tap('RegisterBtn');
+    await player.Read('头像尚未选择');
+    expect(answerOf(asked)).toBe('still asks');
+
+    await player.Tap('HeadBtn');
+    await player.Tap('HeadItem'); // of those with this name, the last
+    await player.Tap('RegisterBtn');
+    const profile = { NickName: '小夜', AvatarUrl: 'PreRes/Images/avatar_25' };
+    expect(answerOf(asked)).toEqual(profile);
+    expect(await player.Sees('WebBrowserGetUserInfoView')).toBe(false);
+
+    const again = AnySDK.Instance.SDKChannel.GetUserInfo();
+    await player.Tap('RegisterBtn');
+    expect(answerOf(again)).toEqual(profile);
+});
+
+test('a line is written within its limit; nothing written is an error, and questions wait for one another', async () => {
+    const { SDKDevice } = AnySDK.Instance;
+    const asked = [{ DefaultValue: '晚上好', MaxLength: 5 }, { MaxLength: 4 }, { DefaultValue: '晚安' }].map(
+        (options) => SDKDevice.ShowKeyboard(options),
+    );
+    await player.Read('晚上好');
+    await player.Type('Input', '晚上八点见');
+    await player.Type('Input', '');
+    await player.Read('晚安');
+    expect(asked.map(answerOf)).toEqual(['晚上八点见', new Error(), 'still asks']);
+    await player.Tap('WebBrowserInputView/CloseBtn');
+    expect(answerOf(asked[2] as AsyncResult<string>)).toEqual(new Error());
+    const short = SDKDevice.ShowKeyboard({ DefaultValue: '112358', MaxLength: 4 });
+    await player.Read('1123');
+    await player.Type('Input', '314159');
+    expect(answerOf(short)).toBe('3141');
+});
