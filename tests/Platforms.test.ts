@@ -1,21 +1,29 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MacroDefine } from '../src/core/KeyValue';
+import { host } from '../src/engine/Engine';
 import type { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { PlayAd } from '../src/game/systems/PlayAd';
 import { AdType } from '../src/platform/ISDKAd';
 import { HeadlessHands } from './HeadlessHands';
 import { MiniGamePlatform } from './MiniGamePlatform';
+import { Failure, PhonePlatform } from './PhonePlatform';
 import type { Player } from './Play';
 import { UserCentre } from './UserCentre';
 import { EndOf, PlayOn } from './walks/Story';
 
 let users: UserCentre;
 let player: Player;
+let folder: string;
 beforeEach(() => {
+    folder = mkdtempSync(join(tmpdir(), 'phone-'));
     users = new UserCentre();
 });
 afterEach(async () => {
     await player.Close();
+    rmSync(folder, { recursive: true });
     Object.assign(MacroDefine, { WECHAT_SHARE: true });
 });
 
@@ -101,5 +109,55 @@ test.each(miniGames)('on $name an ad that was watched counts, and input is free 
     await player.Wait(2);
     expect(rewards.slice(3)).toEqual(['no broken', 'page']);
     expect(platform.ads).toEqual(['rewarded', 'page', 'page is gone']);
+    await player.Tap('StartBtn');
+});
+
+async function StartPhone(name: string, phone: PhonePlatform, store?: MemoryStore) {
+    player = await HeadlessHands.Start(store, undefined, (place) => {
+        Object.assign(place.system, { name });
+        Object.assign(place, { phone });
+    });
+}
+
+test.each(['android', 'ios'])('the prologue is played on %s, and gone on with on another phone', async (name) => {
+    const phone = new PhonePlatform(folder);
+    await StartPhone(name, phone);
+    await PlayOn(player, EndOf('Prologue'));
+    await player.Wait(2);
+    host.system.events.Emit('hide');
+    await player.Wait(1);
+    await player.Close();
+    await StartPhone(name, phone);
+    await player.Continue();
+    await player.ExpectAt('C1Bedchamber_W1');
+});
+
+test('a store’s ads reward who has watched them, and are fetched ahead by its rules', async () => {
+    const phone = new PhonePlatform(folder);
+    await StartPhone('android', phone);
+    await player.See('StartBtn');
+    await player.Wait(2);
+    const rewards: string[] = [];
+    const Ask = async (fate: unknown) => {
+        phone.ads.push(fate);
+        PlayAd({
+            type: AdType.Rewarded,
+            onCompleted: () => rewards.push('watched'),
+            onCanceled: () => rewards.push('left'),
+        });
+        await player.Wait(0.5);
+    };
+    await Ask(true);
+    await Ask(undefined);
+    await Ask(Failure('903004', '402'));
+    await player.Read('903004-402');
+    phone.ads.push(true);
+    await player.Tap('Alert/LeftBtn');
+    await player.Wait(4);
+    expect(rewards).toEqual(['watched', 'left', 'left', 'watched']);
+    const told = phone.asked.filter((line) => /Regulations|preload/.test(line));
+    expect(told.slice(0, 2)).toEqual(['setRegulationsStatus null null null', 'preloadGroup 1 true "Group2"']);
+    // The player was asked whether ads may follow their taste, and nobody answered.
+    expect(told.at(-1)).toBe('preloadGroup 1 null "Group1"');
     await player.Tap('StartBtn');
 });
