@@ -22,6 +22,8 @@ export class PhonePlatform implements PhonePort {
     readonly asked: string[] = [];
     /** What becomes of the next ads. */
     readonly ads: unknown[] = [];
+    /** The player's answers to the question whether they may be tracked; 0 is none. */
+    readonly decisions: number[] = [];
     store = '12';
     readonly cloud = new Map<string, string>();
     private readonly _lent: unknown[] = [];
@@ -39,6 +41,8 @@ export class PhonePlatform implements PhonePort {
             getDeviceType: () => 'iPhone',
             getNetworkType: () => 'NETWORK_WIFI',
             saveImageToPhoto: () => new Owed(true),
+            getTrackingAuthorizationStatus: () => 0,
+            showAuthorizeIDFAView: ({ __ref }: { __ref: number }) => this.Call(__ref, 'call', this.decisions.shift()),
         },
         LoginService: {
             login: () => new Owed({ uid: 'a player', token: 'secret' }),
@@ -55,6 +59,7 @@ export class PhonePlatform implements PhonePort {
         AuthenticateService: { queryAuthenticateState: () => new Owed({ realNameType: 2 }) },
         AdManagerService: { setRegulationsStatus: () => undefined },
         AdService: { preloadGroup: () => undefined, showGroup: () => new Owed(this.ads.shift()) },
+        EventService: { sendRoleEvent: () => undefined },
         BigDataMonitorService: { doMonitor: () => undefined },
     };
 
@@ -93,14 +98,14 @@ export class PhonePlatform implements PhonePort {
 
     private Settle(value: unknown, awaiter: number) {
         const outcome = value === undefined ? 'onCancel' : value instanceof Error ? 'onError' : 'onSuccess';
-        host.clock.After(0, () => {
-            const { znq_android, znq_ios } = globalThis as unknown as Record<
-                string,
-                { invoke(...all: unknown[]): void }
-            >;
-            const game = host.system.name === 'ios' ? znq_ios : znq_android;
-            game.invoke(awaiter, outcome, JSON.stringify([JSON.stringify(value ?? null)]));
-        });
+        host.clock.After(0, () => this.Call(awaiter, outcome, value ?? null));
+    }
+
+    /** Calls an object that the game has lent. */
+    private Call(handle: number, method: string, value: unknown) {
+        const { znq_android, znq_ios } = globalThis as unknown as Record<string, { invoke(...all: unknown[]): void }>;
+        const game = host.system.name === 'ios' ? znq_ios : znq_android;
+        game.invoke(handle, method, JSON.stringify([JSON.stringify(value)]));
     }
 
     /** What can be called stays here and goes by its number. */

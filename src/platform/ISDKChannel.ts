@@ -70,6 +70,8 @@ export interface ISDKChannel {
     Login(request: SDKLoginRequest): void;
     registerUserStateListener(listener: SDKUserStateListener): void;
     unregisterUserStateListener(): void;
+    /** Some stores want to know who plays; `isNew` when they have never played on this device. */
+    ReportRole?(uid: string, isNew: boolean): void;
     /** Shows the agreement; `accepted` is called when the player agrees. */
     showHomePage(accepted: () => void, caller?: unknown): void;
     /** Asks whether ads may be personalised. */

@@ -75,6 +75,7 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
     }
 
     private OnLoginSucceed(id: string) {
+        AnySDK.Instance.SDKChannel.ReportRole?.(id, !UserDataMgr.Instance.HasLogined(id));
         UserDataMgr.Instance.UserId = id;
         const isDefault = id === UserDataMgr.DEFAULT_USER;
         EventSingle.Instance.Dispatch(isDefault ? EventDefine.ARCHIVE_DEFAULT_CHECK : EventDefine.ARCHIVE_REMOTE_CHECK);

@@ -10,6 +10,7 @@ import { Log } from '../../core/Log';
 import { ForgetSingletons } from '../../core/Singleton';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
+import { RetailIdDefine } from '../ISDKChannel';
 import { BuildNativeSDK } from './NativeSDKBuilder';
 
 let host: HeadlessHost;
@@ -51,13 +52,39 @@ test('the log lies on the phone in packed files, each of a million letters', () 
     expect(lines.map((line) => line.length > 1000)).toEqual([false, true, true, false]);
 });
 
-test('a picture goes upright into the album by way of a file', () => {
-    const { SDKChannel, SDKAlbum } = BuildNativeSDK();
+function Open() {
+    const sdk = BuildNativeSDK();
     const heard = vi.fn();
     EventSingle.Instance.On(EventDefine.SDK_INIT_RESULT, null, heard);
-    SDKChannel.Init();
+    sdk.SDKChannel.Init();
     host.clock.Step(20);
     expect(heard).toHaveBeenCalledWith(true, undefined);
+    return sdk;
+}
+
+test.each([
+    ['ios', [0, 0, 0, 0, 3], 4],
+    ['ios', [0, 2], 2],
+    ['android', [], 0],
+])('%s asks whether the player may be tracked: %j', (name, decisions, prompts) => {
+    Object.assign(host.system, { name });
+    phone.decisions.push(...decisions);
+    expect(Open().SDKChannel.AskForTracking?.().IsCompleted).toBe(true);
+    expect(phone.asked.filter((line) => line.startsWith('showAuthorize'))).toHaveLength(prompts);
+});
+
+test('one store hears who plays, and of newcomers twice', () => {
+    phone.store = RetailIdDefine.Bilibili;
+    const { SDKChannel } = Open();
+    SDKChannel.ReportRole?.('me', true);
+    SDKChannel.ReportRole?.('me', false);
+    const told = phone.asked.filter((line) => line.startsWith('sendRole'));
+    expect(told.map((line) => line.split(' ')[1])).toEqual(['1', '6', '6']);
+    expect(told[0]).toContain('"roleName":"me"');
+});
+
+test('a picture goes upright into the album by way of a file', () => {
+    const { SDKAlbum } = Open();
     const Data = Uint8Array.of(1, 1, 1, 1, 2, 2, 2, 2);
     const saved = SDKAlbum.SaveImage({ Width: 1, Height: 2, Data }, 'mine');
     host.clock.Step(20);

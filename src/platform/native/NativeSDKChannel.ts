@@ -4,6 +4,7 @@ import { Platform } from '../../core/Platform';
 import { host } from '../../engine/Engine';
 import type { PhonePort } from '../../engine/Host';
 import { mobileLaunch } from '../../sdk/bridge/MobileLaunch';
+import { Role } from '../../sdk/bridge/NativeContracts';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import { createAction } from '../../sdk/Tasker';
@@ -11,6 +12,8 @@ import { ChannelType, type ISDKChannel, RetailIdDefine, type SDKUserInfo } from 
 import { AskService } from '../maker/AskService';
 import { ServiceChannel } from '../maker/ServiceChannel';
 import { DescribeSystem } from '../maker/ServiceSlots';
+
+const bilibili = { serverId: '9176', serverName: 'bilibili区' };
 
 /** The store that the app came from, by way of its native SDK. */
 export class NativeSDKChannel extends ServiceChannel implements ISDKChannel {
@@ -41,17 +44,24 @@ export class NativeSDKChannel extends ServiceChannel implements ISDKChannel {
         );
     }
 
-    /** The system may close its question without an answer. Whoever has none after four of them goes on all the same. */
-    AskForTracking(times = 4) {
-        const done = new Async();
+    /** iOS asks again as long as the player does not decide, up to four times. */
+    AskForTracking() {
         const device = ServiceSDK.getService(ServiceType.DeviceService);
-        const isOpen = Platform.IsiOS && device.getTrackingAuthorizationStatus?.() === 0;
-        if (!isOpen || times === 0) done.Completed();
-        else
-            device.showAuthorizeIDFAView?.(
-                createAction(() => this.AskForTracking(times - 1).On(() => done.Completed())),
-            );
-        return done;
+        const asked = new Async();
+        const decide = (status: number | undefined, prompts: number) => {
+            if (status !== 0 || prompts === 0 || !device.showAuthorizeIDFAView) asked.Completed();
+            else device.showAuthorizeIDFAView(createAction((next: number) => decide(next, prompts - 1)));
+        };
+        decide(Platform.IsiOS ? device.getTrackingAuthorizationStatus?.() : undefined, 4);
+        return asked;
+    }
+
+    ReportRole(uid: string, isNew: boolean) {
+        if (this.GetRetailId() !== RetailIdDefine.Bilibili) return;
+        const role = Object.assign(new Role(), { roleId: uid, roleName: uid, ...bilibili });
+        const events = ServiceSDK.getService(ServiceType.EventService);
+        if (isNew) events.sendRoleEvent(1, role);
+        events.sendRoleEvent(6, role);
     }
 
     JumpLeisureSubject() {
