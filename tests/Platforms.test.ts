@@ -12,6 +12,8 @@ import { MiniGamePlatform } from './MiniGamePlatform';
 import { Failure, PhonePlatform } from './PhonePlatform';
 import type { Player } from './Play';
 import { UserCentre } from './UserCentre';
+// A headless player does not wait for code from a disk.
+import '../src/services/update/PhoneStart';
 import { EndOf, PlayOn } from './walks/Story';
 
 let users: UserCentre;
