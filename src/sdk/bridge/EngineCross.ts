@@ -1,6 +1,6 @@
 import { SDKCodes } from '../errors/SDKCodes';
 import { knowingFault } from '../errors/SDKError';
-import { engineRefMgr } from './EngineRefMgr';
+import { EngineRefMgr } from './EngineRefMgr';
 import { Uncaught } from './NativeCross';
 import { type Handles, transFrom } from './Transformers';
 
@@ -12,7 +12,9 @@ export class EngineCross {
     invoke(handle: number, method: string, values: string): string | undefined {
         try {
             const texts: string[] = JSON.parse(values);
-            const object = engineRefMgr.get(handle) as Record<string, (...values: unknown[]) => unknown> | undefined;
+            const object = EngineRefMgr.Instance.get(handle) as
+                | Record<string, (...values: unknown[]) => unknown>
+                | undefined;
             if (!object) {
                 const message = `engine proxy object not exist, handle: ${handle}, method: ${method}`;
                 throw knowingFault(SDKCodes.main.common.engine_proxy_not_found, message);
@@ -24,6 +26,6 @@ export class EngineCross {
     }
 
     deference(handle: number) {
-        engineRefMgr.unRef(handle);
+        EngineRefMgr.Instance.unRef(handle);
     }
 }

@@ -1,5 +1,11 @@
+import { Singleton } from '../../core/Singleton';
+
 /** The objects that native code may call, by the handles under which it knows them. */
-class EngineRefMgr {
+export class EngineRefMgr extends Singleton {
+    static get Instance() {
+        return Singleton.Of(EngineRefMgr);
+    }
+
     private readonly _lent = new Map<number, object>();
     private _next = 0;
 
@@ -17,5 +23,3 @@ class EngineRefMgr {
         this._lent.delete(handle);
     }
 }
-
-export const engineRefMgr = new EngineRefMgr();

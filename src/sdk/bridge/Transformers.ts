@@ -1,6 +1,6 @@
 import { convert, IsRecord, SDKError } from '../errors/SDKError';
 import { toJson } from '../utils/Json';
-import { engineRefMgr } from './EngineRefMgr';
+import { EngineRefMgr } from './EngineRefMgr';
 
 /** Calls an object of the other side by its handle, and lets go of one. */
 export interface Handles {
@@ -34,7 +34,7 @@ const maps: Transformer = {
 /** Objects that stay where they are: the other side gets a handle, and calls them by it. */
 const lent: Transformer = {
     handled: (value) => '__ref' in value || ('__cross_identity' in value && value.__cross_identity === '_Proxy'),
-    transTo: (value) => toJson(Object.assign(value, { __ref: engineRefMgr.ref(value) })),
+    transTo: (value) => toJson(Object.assign(value, { __ref: EngineRefMgr.Instance.ref(value) })),
     transFrom: ({ __ref }, native) => NativeObject(Number(__ref), native),
 };
 
