@@ -17,6 +17,9 @@ export class MiniGamePlatform {
     readonly shared: object[] = [];
     readonly saved: string[] = [];
     readonly keyboards: string[] = [];
+    readonly filmed: string[] = [];
+    /** What becomes of what is shared; nothing is success. */
+    shareError?: { readonly errNo: number };
     version = '3.0.0';
     /** What the player does when they are asked for a permission. */
     agrees = true;
@@ -64,9 +67,18 @@ export class MiniGamePlatform {
         offKeyboardComplete: () => this._listeners.delete('complete'),
         onTouchStart: (listener: Listener) => this.Listen('touch', listener),
         offTouchStart: () => this._listeners.delete('touch'),
+        getGameRecorderManager: () => ({
+            start: ({ duration }: { duration: number }) => this.filmed.push(`${duration} s`),
+            stop: () => host.clock.After(0, () => this.Emit('filmed', { videoPath: 'clip.mp4' })),
+            onStop: (listener: Listener) => this.Listen('filmed', listener),
+            onError: () => {},
+            onInterruptionBegin: (listener: Listener) => this.Listen('interrupted', listener),
+            onInterruptionEnd: () => {},
+        }),
         shareAppMessage: (what: Partial<Answers<object>>) => {
             this.shared.push(what);
-            what.success?.({});
+            if (this.shareError) what.fail?.(this.shareError as PlatformError);
+            else what.success?.({});
         },
         onShow: (listener: Listener) => this.Listen('show', listener),
         onHide: (listener: Listener) => this.Listen('hide', listener),

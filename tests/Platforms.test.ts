@@ -114,6 +114,34 @@ test.each(miniGames)('on $name an ad that was watched counts, and input is free 
     await player.Tap('StartBtn');
 });
 
+test('on ByteDance the game can be filmed, and the film shown around', async () => {
+    const platform = await StartMiniGame(miniGames[1]);
+    await player.See('StartBtn');
+    platform.agrees = false;
+    await player.Tap('FloatingBall');
+    await player.Read('refused');
+    platform.granted['scope.screenRecord'] = true;
+    await player.Tap('FloatingBall');
+    await player.Read('开始录制');
+    await player.Read('00:03');
+    platform.Emit('interrupted');
+    expect(await player.Sees('TimeBar')).toBe(false);
+    await player.Tap('FloatingBall');
+    await player.Wait(299.5);
+    platform.shareError = { errNo: 21105 };
+    await player.Read('是否分享到抖音');
+    expect(await player.CanTap('FloatingBall')).toBe(false);
+    await player.Tap('Alert/LeftBtn');
+    await player.Read('录制时长太短了');
+    platform.shareError = undefined;
+    for (let press = 0; press < 2; press++) await player.Tap('FloatingBall');
+    await player.Wait(0.5);
+    await player.Tap('Alert/LeftBtn');
+    await player.Read('录制成功');
+    expect(platform.filmed).toEqual(['300 s', '300 s', '300 s']);
+    expect(platform.shared.at(-1)).toMatchObject({ channel: 'video', extra: { videoPath: 'clip.mp4' } });
+});
+
 async function StartPhone(name: string, phone: PhonePlatform, store?: MemoryStore) {
     player = await HeadlessHands.Start(store, undefined, (place) => {
         Object.assign(place.system, { name });

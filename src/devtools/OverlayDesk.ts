@@ -39,6 +39,7 @@ class OverlayDeskCtrl extends UIBaseCtrl<OverlaysModel> {
         this.OnClick('SteamBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonSettingSteamView));
         this.OnClick('PolicyBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
         this.OnClick('StickerBtn', () => PlayAd({ type: AdType.Rewarded, onCompleted: () => this.Reward() }));
+        this.OnClick('RecordBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonRecordView));
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
     }
 

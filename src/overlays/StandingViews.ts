@@ -1,5 +1,6 @@
 import type { AsyncGroup } from '../core/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
+import { AnySDK } from '../platform/AnySDK';
 import type { UIKey } from '../view/UIKey';
 import { UIKeys } from '../view/UIKeys';
 
@@ -25,5 +26,16 @@ export class TipBusiness extends KeepOpen(UIKeys.CommonTipView) {}
 export class ToastBusiness extends KeepOpen(UIKeys.CommonToastView) {}
 export class AlertBusiness extends KeepOpen(UIKeys.CommonAlertView) {}
 export class MaskBusiness extends KeepOpen(UIKeys.CommonMaskView) {}
-/** The buttons for the settings and the way out. */
-export class AppUIBusiness extends KeepOpen(UIKeys.CommonSystemView) {}
+/** The buttons for the settings and the way out; besides one that films the game, where the platform can. */
+export class AppUIBusiness extends KeepOpen(UIKeys.CommonSystemView) {
+    override OnEnable() {
+        super.OnEnable();
+        const sdk = AnySDK.Instance;
+        if (sdk.Enable && sdk.SDKRecorder) this.Context.UI.OpenAsync(UIKeys.CommonRecordView);
+    }
+
+    override OnDisable() {
+        super.OnDisable();
+        if (this.Context.UI.IsOpened(UIKeys.CommonRecordView)) this.Context.UI.Close(UIKeys.CommonRecordView);
+    }
+}

@@ -104,6 +104,10 @@ export class AnySDK extends Singleton {
         return this.Slots.SDKGateway;
     }
 
+    get SDKRecorder() {
+        return this.Slots.SDKRecorder;
+    }
+
     get FileSystem() {
         return this.Slots.FileSystem;
     }

@@ -5,6 +5,7 @@ import type { IFileSystem } from './files/IFileSystem';
 import type { ISDKAd } from './ISDKAd';
 import type { ISDKChannel } from './ISDKChannel';
 import type { ISDKDevice } from './ISDKDevice';
+import type { ISDKRecorder } from './ISDKRecorder';
 
 /** All that a platform does for the game. Each platform makes them in this order. */
 export interface SDK {
@@ -25,6 +26,8 @@ export interface SDK {
     readonly SDKScreen: ISDKScreen;
     readonly SDKNotify: ISDKNotify;
     readonly SDKGateway: ISDKGateway;
+    /** One platform has one. */
+    readonly SDKRecorder?: ISDKRecorder;
     /** Browsers have none. */
     readonly FileSystem?: IFileSystem;
 }

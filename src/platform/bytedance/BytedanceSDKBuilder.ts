@@ -13,6 +13,7 @@ import { MiniGameSlots } from '../minigame/MiniGameSlots';
 import { NotImplemented } from '../NotImplemented';
 import type { ISDKNavigate, ISDKShare, SDK, SDKShareParam } from '../SDK';
 import type { BytedanceApi } from './BytedanceApi';
+import { BytedanceSDKRecorder } from './BytedanceSDKRecorder';
 
 const adMakers: Readonly<Partial<Record<AdType, string>>> = {
     [AdType.Rewarded]: 'createRewardedVideoAd',
@@ -36,6 +37,7 @@ export function BuildBytedanceSDK(): SDK {
         SDKDevice: new BytedanceSDKDevice(tt),
         SDKAppSystem: { GetLaunchOptionsSync: NotImplemented },
         SDKNavigate: new BytedanceSDKNavigate(tt),
+        SDKRecorder: new BytedanceSDKRecorder(tt),
         FileSystem: new MiniGameFileSystem(tt.getFileSystemManager(), 'ttfile://user', 'ttfile://temp'),
     };
 }
