@@ -2,6 +2,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
 import { MacroDefine } from '../src/core/KeyValue';
 import { host } from '../src/engine/Engine';
 import type { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
@@ -112,6 +114,16 @@ test.each(miniGames)('on $name an ad that was watched counts, and input is free 
     expect(rewards.slice(3)).toEqual(['no broken', 'page']);
     expect(platform.ads).toEqual(['rewarded', 'page', 'page is gone']);
     await player.Tap('StartBtn');
+});
+
+test('a mini-game shows its studio’s pictures before the title can be touched; then the music begins', async () => {
+    await StartMiniGame(miniGames[0]);
+    const music = vi.fn();
+    EventSingle.Instance.On(EventDefine.SPLASH_FINISHED, null, music);
+    for (const words of ['Q U I L L M O O R', '戴上耳机', '健康游戏忠告']) await player.Read(words);
+    expect([await player.CanTap('StartBtn'), music.mock.calls.length]).toEqual([false, 0]);
+    await player.Tap('StartBtn');
+    expect(music).toHaveBeenCalledOnce();
 });
 
 test('on ByteDance the game can be filmed, and the film shown around', async () => {

@@ -27,6 +27,7 @@ export function StartGame(on: Host) {
 /** Starts the game, drives it in every frame, and ends it when its node is destroyed. */
 class Launch extends Component {
     private readonly _setup = new AppSetup();
+    private readonly _splash = new DisplayNode('Splash');
     private _app?: BusinessAppNode;
 
     /** Begins with whatever could be loaded: a missing table is no reason to show nothing. */
@@ -38,9 +39,8 @@ class Launch extends Component {
             app.LoadAsync().On(() => {
                 app.Enable();
                 // Its end starts the music, so nobody may miss it.
-                const splash = new DisplayNode('Splash');
-                splash.AddComponent(SplashComponent);
-                this.Node.Add(splash);
+                this._splash.AddComponent(SplashComponent);
+                stage.Root.Add(this._splash);
             }),
         );
     }
@@ -65,6 +65,7 @@ class Launch extends Component {
     }
 
     override OnDestroy() {
+        this._splash.Destroy();
         this._app?.UnloadAsync().On(() => this._setup.Dispose());
     }
 }
