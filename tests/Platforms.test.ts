@@ -9,6 +9,7 @@ import { host } from '../src/engine/Engine';
 import type { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { PlayAd } from '../src/game/systems/PlayAd';
 import { AdType } from '../src/platform/ISDKAd';
+import { ScreenshotAndSave } from '../src/view/ScreenshotAndSave';
 import { HeadlessHands } from './HeadlessHands';
 import { MiniGamePlatform } from './MiniGamePlatform';
 import { Failure, PhonePlatform } from './PhonePlatform';
@@ -152,6 +153,23 @@ test('on ByteDance the game can be filmed, and the film shown around', async () 
     await player.Read('录制成功');
     expect(platform.filmed).toEqual(['300 s', '300 s', '300 s']);
     expect(platform.shared.at(-1)).toMatchObject({ channel: 'video', extra: { videoPath: 'clip.mp4' } });
+});
+
+test('who has refused the album is led to the settings once, and then has the picture', async () => {
+    const platform = await StartMiniGame(miniGames[1]);
+    await player.See('StartBtn');
+    host.pictures.Photograph = (_, done) => done(null, { Width: 9, Height: 9, Path: 'tmp.png' });
+    platform.granted['scope.album'] = false;
+    const Save = () => ScreenshotAndSave({ x: 0, y: 0, width: 9, height: 9 });
+    Save();
+    await player.Read('相册写入未授权');
+    await player.Wait(0.5);
+    await player.Tap('Alert/LeftBtn');
+    await player.Read('相册写入授权失败');
+    platform.granted['scope.album'] = true;
+    Save();
+    await player.Read('截图保存成功');
+    expect(platform.saved).toEqual(['tmp.png']);
 });
 
 async function StartPhone(name: string, phone: PhonePlatform, store?: MemoryStore) {

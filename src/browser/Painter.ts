@@ -1,7 +1,7 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { Box } from '../engine/DisplayNode';
 import type { PieceData } from '../engine/Drawing';
-import type { PicturePort, Sheet } from '../engine/Host';
+import type { Photo, PicturePort, Sheet } from '../engine/Host';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
 
 /** No sharper than this many device pixels a design unit: more costs memory and shows nothing. */
@@ -49,6 +49,7 @@ export class Painter implements PicturePort {
     private _upload?: (source: ImageSource) => void;
     /** Gives what stands there on the screen, as the address of a picture; the screen brings it. */
     Camera: (box: Box) => Promise<string> = async () => '';
+    PixelCamera: (box: Box) => Promise<Photo | null> = async () => null;
 
     /** Device pixels a design unit. What is already painted follows when the window has come to rest. */
     set Scale(scale: number) {
@@ -105,14 +106,21 @@ export class Painter implements PicturePort {
     }
 
     Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void) {
-        this.Photograph(box).then(
+        this.PaintPhotograph(box).then(
             (picture) => done(null, picture),
             (error) => done(error instanceof Error ? error : new Error('nothing can be photographed'), null),
         );
     }
 
+    Photograph(box: Box, done: (error: Error | null, photo: Photo | null) => void) {
+        this.PixelCamera(box).then(
+            (photo) => done(null, photo),
+            (error) => done(error instanceof Error ? error : new Error('nothing can be photographed'), null),
+        );
+    }
+
     /** From then on it is a sheet like any other, and can be painted anew. */
-    private async Photograph(box: Box) {
+    private async PaintPhotograph(box: Box) {
         const { width, height } = box;
         const image = `<image width="${width}" height="${height}" href="${await this.Camera(box)}"/>`;
         const around = [-width / 2, -height / 2, width, height] as const;

@@ -32,7 +32,11 @@ export class Screen {
     ) {
         this._body = new Body(_painter);
         this._frame.addChild(this._body.View);
-        _painter.Camera = (box) => this.Photograph(box);
+        _painter.Camera = (box) => this._renderer.extract.base64({ ...this.Aim(box), format: 'jpg' });
+        _painter.PixelCamera = async (box) => {
+            const { width: Width, height: Height, pixels } = this._renderer.extract.pixels(this.Aim(box));
+            return { Width, Height, Data: new Uint8ClampedArray(pixels) };
+        };
         _place.append(_renderer.canvas);
         this._backdrop = new Backdrop(_place);
         document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
@@ -77,10 +81,9 @@ export class Screen {
         this._backdrop.Follow(this._renderer.canvas);
     }
 
-    private Photograph({ x, y, width, height }: Box) {
+    private Aim({ x, y, width, height }: Box) {
         const frame = new Rectangle(x, -y - height, width, height);
-        const resolution = this._painter.Scale;
-        return this._renderer.extract.base64({ target: this._body.View, frame, resolution, format: 'jpg' });
+        return { target: this._body.View, frame, resolution: this._painter.Scale };
     }
 
     private async Recover() {

@@ -49,6 +49,16 @@ export interface PicturePort {
     Release(sheet: Sheet): void;
     /** A picture of what is seen there now, as a sheet of one piece that can be shown at once. */
     Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void): void;
+    /** The same for the player to keep. */
+    Photograph(box: Box, done: (error: Error | null, photo: Photo | null) => void): void;
+}
+
+/** Four bytes a pixel, the top row first; or where the platform has laid the file, if it gives no pixels. */
+export interface Photo {
+    readonly Width: number;
+    readonly Height: number;
+    readonly Data?: Uint8ClampedArray<ArrayBuffer>;
+    readonly Path?: string;
 }
 
 /** The compiled assets, by path from their root: "Common/index.json". */

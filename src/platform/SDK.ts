@@ -1,6 +1,7 @@
 import type { Async } from '../core/Async';
 import type { AsyncResult } from '../core/AsyncResult';
 import type { LogLevel } from '../core/Log';
+import type { Photo } from '../engine/Host';
 import type { IFileSystem } from './files/IFileSystem';
 import type { ISDKAd } from './ISDKAd';
 import type { ISDKChannel } from './ISDKChannel';
@@ -69,14 +70,6 @@ export interface ISDKAuthorize {
     OpenAuthorizeSetting(): Async;
 }
 
-export interface SDKImageData {
-    readonly Width: number;
-    readonly Height: number;
-    /** Four bytes a pixel, the bottom row first. Absent where the picture is a file. */
-    readonly Data?: Uint8Array;
-    readonly Path?: string;
-}
-
 export interface SDKAlbumResult {
     readonly Success: boolean;
     readonly state?: unknown;
@@ -84,7 +77,7 @@ export interface SDKAlbumResult {
 
 export interface ISDKAlbum {
     /** `state` comes back with the result. */
-    SaveImage(image: SDKImageData, state?: unknown): AsyncResult<SDKAlbumResult>;
+    SaveImage(image: Photo, state?: unknown): AsyncResult<SDKAlbumResult>;
 }
 
 /** How the game was opened. */

@@ -12,6 +12,7 @@ import type {
     HttpReply,
     HttpRequest,
     KeyStore,
+    Photo,
     PicturePort,
     Settings,
     Sheet,
@@ -87,6 +88,11 @@ class NoPictures implements PicturePort {
         const around: PieceData['box'] = [-width / 2, -height / 2, width, height];
         const pieces = [{ sheet: around, at: around, box: around }];
         this._clock.After(0, () => done(null, { path: 'photograph', svg: '', size: [width, height], pieces }));
+    }
+
+    Photograph({ width: Width, height: Height }: Box, done: (error: Error | null, photo: Photo | null) => void) {
+        const Data = new Uint8ClampedArray(4 * Width * Height);
+        this._clock.After(0, () => done(null, { Width, Height, Data }));
     }
 }
 

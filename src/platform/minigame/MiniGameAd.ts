@@ -61,12 +61,15 @@ export class MiniGameAd implements ISDKAd {
             .show()
             .catch(() => object.load().then(again, again))
             .then(
-                () => ad.Open?.call(caller),
+                () => {
+                    if (this._running === request) ad.Open?.call(caller);
+                },
                 (error) => this.Fail(object, error),
             );
     }
 
-    private Fail(object: PlatformAd, { errCode, err_code = errCode, errMsg = '' }: PlatformError) {
+    private Fail(object: PlatformAd, error: PlatformError) {
+        const { errCode, err_code = errCode, errMsg = String(error) } = error;
         this.End(object, ({ ad, caller }) => {
             Log.Error(`广告错误 Code:${err_code}, Msg:${errMsg}`);
             ad.Error.call(caller, errMsg, err_code ?? -1);

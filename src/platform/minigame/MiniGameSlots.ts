@@ -1,11 +1,12 @@
 import { Log } from '../../core/Log';
 import { host } from '../../engine/Engine';
+import type { Photo } from '../../engine/Host';
 import { nativeLaunch } from '../../sdk/NativeLaunch';
 import type { AdType } from '../ISDKAd';
 import type { ChannelType, ISDKChannel, RetailIdDefine } from '../ISDKChannel';
 import { ServiceChannel } from '../maker/ServiceChannel';
 import { DescribeSystem, serviceGateway, serviceLog, serviceStorage } from '../maker/ServiceSlots';
-import type { ISDKAlbum, ISDKRanklist, SDKImageData } from '../SDK';
+import type { ISDKAlbum, ISDKRanklist } from '../SDK';
 import { AskPlatform } from './AskPlatform';
 import { MiniGameAd } from './MiniGameAd';
 import type { Answers, MiniGameApi, Profile } from './MiniGameApi';
@@ -103,7 +104,7 @@ class MiniGameRanklist implements ISDKRanklist {
 class MiniGameAlbum implements ISDKAlbum {
     constructor(private readonly _api: MiniGameApi) {}
 
-    SaveImage({ Path: filePath = '' }: SDKImageData, state?: unknown) {
+    SaveImage({ Path: filePath = '' }: Photo, state?: unknown) {
         return AskPlatform(
             (answers) => this._api.saveImageToPhotosAlbum({ filePath, ...answers }),
             () => ({ Success: true, state }),

@@ -83,14 +83,14 @@ test('one store hears who plays, and of newcomers twice', () => {
     expect(told[0]).toContain('"roleName":"me"');
 });
 
-test('a picture goes upright into the album by way of a file', () => {
+test('a picture goes into the album by way of a file', () => {
     const { SDKAlbum } = Open();
-    const Data = Uint8Array.of(1, 1, 1, 1, 2, 2, 2, 2);
+    const Data = Uint8ClampedArray.of(1, 1, 1, 1, 2, 2, 2, 2);
     const saved = SDKAlbum.SaveImage({ Width: 1, Height: 2, Data }, 'mine');
     host.clock.Step(20);
     host.clock.Step(20);
     expect(saved.Result).toEqual({ Success: true, state: 'mine' });
     const path = `${folder}/user/screenshots/202701020304050027.png`;
-    expect(phone.pictures).toEqual([{ path, pixels: Uint8ClampedArray.of(2, 2, 2, 2, 1, 1, 1, 1) }]);
+    expect(phone.pictures).toEqual([{ path, pixels: Data }]);
     expect(phone.asked.at(-1)).toBe(`saveImageToPhoto "${path}"`);
 });

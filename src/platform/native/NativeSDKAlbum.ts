@@ -1,13 +1,12 @@
 import { AsyncResult } from '../../core/AsyncResult';
 import { LogError } from '../../core/Log';
 import { host } from '../../engine/Engine';
-import type { PhonePort } from '../../engine/Host';
+import type { PhonePort, Photo } from '../../engine/Host';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import type { IFileSystem } from '../files/IFileSystem';
 import { AskService } from '../maker/AskService';
-import type { ISDKAlbum, SDKAlbumResult, SDKImageData } from '../SDK';
-import { TurnOver } from '../web/WebBrowserSDKAlbum';
+import type { ISDKAlbum, SDKAlbumResult } from '../SDK';
 
 /** The phone's own album takes pictures from files. */
 export class NativeSDKAlbum implements ISDKAlbum {
@@ -16,7 +15,7 @@ export class NativeSDKAlbum implements ISDKAlbum {
         private readonly _files: IFileSystem,
     ) {}
 
-    SaveImage({ Width, Height, Data }: SDKImageData, state?: unknown) {
+    SaveImage({ Width, Height, Data }: Photo, state?: unknown) {
         const saved = new AsyncResult<SDKAlbumResult>();
         const end = (error?: unknown) => {
             if (error) LogError('SaveImage', error);
@@ -29,7 +28,7 @@ export class NativeSDKAlbum implements ISDKAlbum {
             return saved;
         }
         const path = `${folder}/${NameByTime(new Date(host.clock.Now))}.png`;
-        this._phone.WritePicture(path, Width, Height, TurnOver(Data, 4 * Width), (error) => {
+        this._phone.WritePicture(path, Width, Height, Data, (error) => {
             if (error) end(error);
             else
                 AskService(

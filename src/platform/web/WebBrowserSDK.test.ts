@@ -46,20 +46,16 @@ test('an ad counts as watched before the call returns', () => {
     expect(caller.watched).toBe(true);
 });
 
-test('a picture is saved upright, each in its own size', () => {
+test('pictures are saved, each in its own size', () => {
     const { SDKAlbum } = AnySDK.Instance;
-    const [A, B] = [
-        [1, 1, 1, 1],
-        [2, 2, 2, 2],
-    ].map((pixel) => [...pixel, ...pixel]);
-    const saved = SDKAlbum.SaveImage({ Width: 2, Height: 2, Data: Uint8Array.from([...(A ?? []), ...(B ?? [])]) }, 7);
-    expect(saved.Result).toEqual({ Success: true, state: 7 });
-    SDKAlbum.SaveImage({ Width: 1, Height: 1, Data: Uint8Array.of(3, 3, 3, 3) });
-    expect(host.system.pictures.map(({ width, pixels }) => [width, ...pixels])).toEqual([
-        [2, ...(B ?? []), ...(A ?? [])],
-        [1, 3, 3, 3, 3],
+    const Data = Uint8ClampedArray.of(1, 2, 3, 4, 5, 6, 7, 8);
+    expect(SDKAlbum.SaveImage({ Width: 1, Height: 2, Data }, 7).Result).toEqual({ Success: true, state: 7 });
+    SDKAlbum.SaveImage({ Width: 2, Height: 1, Data });
+    expect(host.system.pictures.map(({ width, height, pixels }) => [width, height, pixels])).toEqual([
+        [1, 2, Data],
+        [2, 1, Data],
     ]);
-    expect(SDKAlbum.SaveImage({ Width: 2, Height: 2, Data: new Uint8Array(3) }).Result?.Success).toBe(false);
+    expect(SDKAlbum.SaveImage({ Width: 2, Height: 2, Data }).Result?.Success).toBe(false);
 });
 
 test('without a gateway no request leaves the game; with one its errors reach the caller', () => {
