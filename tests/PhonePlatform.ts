@@ -20,7 +20,7 @@ export class PhonePlatform implements PhonePort {
     readonly glass = { width: 840, height: 378, top: 0, bottom: 12, left: 44, right: 0 };
     readonly pictures: { path: string; pixels: Uint8ClampedArray }[] = [];
     readonly asked: string[] = [];
-    /** What becomes of the next ads. */
+    /** What becomes of the next ads; later ones are watched. */
     readonly ads: unknown[] = [];
     /** The player's answers to the question whether they may be tracked; 0 is none. */
     readonly decisions: number[] = [];
@@ -58,7 +58,10 @@ export class PhonePlatform implements PhonePort {
         },
         AuthenticateService: { queryAuthenticateState: () => new Owed({ realNameType: 2 }) },
         AdManagerService: { setRegulationsStatus: () => undefined },
-        AdService: { preloadGroup: () => undefined, showGroup: () => new Owed(this.ads.shift()) },
+        AdService: {
+            preloadGroup: () => undefined,
+            showGroup: () => new Owed(this.ads.length ? this.ads.shift() : true),
+        },
         EventService: { sendRoleEvent: () => undefined },
         BigDataMonitorService: { doMonitor: () => undefined },
     };

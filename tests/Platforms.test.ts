@@ -75,18 +75,24 @@ async function StartMiniGame({ name, global, login }: (typeof miniGames)[number]
     return platform;
 }
 
-test.each(miniGames)('the prologue is played on $name, and gone on with on another device', async (game) => {
-    const platform = await StartMiniGame(game);
-    await PlayOn(player, EndOf('Prologue'));
-    await player.Wait(2);
-    platform.Emit('hide');
-    // One of the platforms never tells that the game is out of sight.
-    await player.Wait(game.name === 'bytedance' ? 181 : 1);
-    await player.Close();
-    await StartMiniGame(game);
-    await player.Continue();
-    await player.ExpectAt('C1Bedchamber_W1');
-});
+test.each(miniGames)(
+    'a game begun on $name goes on on another device, to the end of its first chapter',
+    async (game) => {
+        const platform = await StartMiniGame(game);
+        await PlayOn(player, EndOf('Prologue'));
+        await player.Wait(2);
+        platform.Emit('hide');
+        // One of the platforms never tells that the game is out of sight.
+        await player.Wait(game.name === 'bytedance' ? 181 : 1);
+        await player.Close();
+        const { shared, ads } = await StartMiniGame(game);
+        await player.Continue();
+        await player.ExpectAt('C1Bedchamber_W1');
+        await PlayOn(player, EndOf('Chapter1'));
+        // The last sticker of the chapter is for an ad, or for telling others of the game.
+        expect([shared.length, ads.length]).toEqual(game.name === 'wechat' ? [1, 0] : [0, 2]);
+    },
+);
 
 test.each(miniGames)('on $name an ad that was watched counts, and input is free after any', async (game) => {
     Object.assign(MacroDefine, { WECHAT_SHARE: false });
@@ -179,18 +185,23 @@ async function StartPhone(name: string, phone: PhonePlatform, store?: MemoryStor
     });
 }
 
-test.each(['android', 'ios'])('the prologue is played on %s, and gone on with on another phone', async (name) => {
-    const phone = new PhonePlatform(folder);
-    await StartPhone(name, phone);
-    await PlayOn(player, EndOf('Prologue'));
-    await player.Wait(2);
-    host.system.events.Emit('hide');
-    await player.Wait(1);
-    await player.Close();
-    await StartPhone(name, phone);
-    await player.Continue();
-    await player.ExpectAt('C1Bedchamber_W1');
-});
+test.each(['android', 'ios'])(
+    'a game begun on %s goes on on another phone, to the end of its first chapter',
+    async (name) => {
+        const phone = new PhonePlatform(folder);
+        await StartPhone(name, phone);
+        await PlayOn(player, EndOf('Prologue'));
+        await player.Wait(2);
+        host.system.events.Emit('hide');
+        await player.Wait(1);
+        await player.Close();
+        await StartPhone(name, phone);
+        await player.Continue();
+        await player.ExpectAt('C1Bedchamber_W1');
+        await PlayOn(player, EndOf('Chapter1'));
+        expect(phone.asked.some((line) => line.startsWith('showGroup'))).toBe(true);
+    },
+);
 
 test('a store’s ads reward who has watched them, and are fetched ahead by its rules', async () => {
     const phone = new PhonePlatform(folder);

@@ -19,7 +19,9 @@ export const BetweenChapters = {
     }),
 
     TakeSticker: OnScreen('ChapterAdView', async (player) => {
-        if (await player.CanTap('ShowAdBtn')) await player.Tap('ShowAdBtn');
+        // Mini-games say first what ads are for.
+        const offer = await player.FirstInReach(['ChapterAdView/ConfirmBtn', 'ShowAdBtn']);
+        if (offer) await player.Tap(offer);
         else await player.Wait(1);
     }),
 
