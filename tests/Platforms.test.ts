@@ -199,7 +199,10 @@ test.each(['android', 'ios'])(
         await player.Continue();
         await player.ExpectAt('C1Bedchamber_W1');
         await PlayOn(player, EndOf('Chapter1'));
-        expect(phone.asked.some((line) => line.startsWith('showGroup'))).toBe(true);
+        // An ad was shown at its end, and the log went to the maker.
+        for (const call of ['showGroup', 'doMonitor "qlm3_log"']) {
+            expect(phone.asked.some((line) => line.startsWith(call))).toBe(true);
+        }
     },
 );
 

@@ -43,20 +43,22 @@ export const serviceGateway: ISDKGateway = {
     },
 };
 
-/** What is said before the SDK has started reaches the console only, and so does what fails here. */
+/** What is said before the SDK has started, or where nobody takes it, stays on the console. */
 export const serviceLog: ISDKLog = {
     /** Phones have a service for crashes; elsewhere they are lines like others. */
     LogException(text) {
-        if (!ServiceSDK.isZnqSdkInitialized) return;
-        if (ServiceSDK.getServiceInstances(ServiceType.EngineLogService).length) {
-            ServiceSDK.getService(ServiceType.EngineLogService).logException(text);
-        } else serviceLog.LogWithLevel(text, LogLevel.Exception);
+        if (Has(ServiceType.EngineLogService)) ServiceSDK.getService(ServiceType.EngineLogService).logException(text);
+        else serviceLog.LogWithLevel(text, LogLevel.Exception);
     },
     LogWithLevel(text, level) {
-        if (!ServiceSDK.isZnqSdkInitialized) return;
+        if (!Has(ServiceType.BigDataMonitorService)) return;
         ServiceSDK.getService(ServiceType.BigDataMonitorService).doMonitor('qlm3_log', new Map([[level, text]]));
     },
 };
+
+function Has(kind: ServiceType) {
+    return ServiceSDK.isZnqSdkInitialized && ServiceSDK.getServiceInstances(kind).length > 0;
+}
 
 /** What the maker's servers are told about the place; `platform` by their own name for it. */
 export function DescribeSystem(platform: string): SystemFacts {

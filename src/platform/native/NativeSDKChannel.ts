@@ -78,7 +78,8 @@ export class NativeSDKChannel extends ServiceChannel implements ISDKChannel {
     }
 
     ExitGame() {
-        ServiceSDK.getService(ServiceType.DeviceService).exit?.();
+        if (this.HasInit) ServiceSDK.getService(ServiceType.DeviceService).exit?.();
+        else host.system.Exit();
     }
 
     GetUserInfo() {
