@@ -126,6 +126,15 @@ test('the wheel of signs turns under the finger, comes to rest on one, and says 
     expect(await matches()).toBe('巨蟹 天蝎 双鱼 摩羯 白羊 处女');
     expect(chosen()).not.toBe(first);
     await player.Read('天蝎座');
+    // The sign above the chosen one.
+    const above = stage.Root.Find('Wheel')?.Children.find((sign) => sign.Active && sign.Y > 100 && sign.X > 200);
+    const at = above?.ToWorld({ x: 0, y: 0 });
+    if (!at) throw new Error('the wheel is empty');
+    stage.Pointer.Down(1, at.x, at.y);
+    stage.Pointer.Up(1, at.x, at.y);
+    await player.Wait(0.6);
+    expect(chosen()).toBe(above);
+    await player.Read('射手座');
 });
 
 test('the recorder records once what is worth it, and says once that it has', async () => {

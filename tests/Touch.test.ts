@@ -9,7 +9,9 @@ import type { DrawingData } from '../src/engine/Drawing';
 import { StartEngine, stage } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { Text } from '../src/engine/text/Text';
+import { applications } from '../src/game/phone/Applications';
 import { UIKeys } from '../src/view/UIKeys';
+import { UIPanel } from '../src/view/UIPanel';
 import { UIButton } from '../src/widgets/UIButton';
 import { ReadBuiltAsset } from './DiskFiles';
 
@@ -23,17 +25,54 @@ const behind: Readonly<Record<string, readonly string[]>> = {
 };
 
 const screens = Object.values(UIKeys).flatMap((key) => {
-    const text = ReadBuiltAsset(`${key.key}.json`);
-    return text ? [{ name: key.name, path: key.key, data: JSON.parse(text) as DrawingData }] : [];
+    const data = read(key.key);
+    return data ? [{ name: key.name, path: key.key, data }] : [];
 });
+
+/** What the display shows in front of a wall, in front of a close-up, and in front of phone, map and cards. */
+const corner = ['CommonSystemView/HomeBtn', 'CommonSystemView/SettingBtn', 'CommonSystemView/TipBtn'];
+const everywhere = [
+    ...corner,
+    ...['TaskCircleButton', 'AddBtn', 'Heart1', 'Heart2', 'Heart3', 'Heart4', 'Heart5'].map(
+        (part) => `CommonTopView/${part}`,
+    ),
+    ...['ItemsLs', 'DetailsBtn'].map((part) => `CommonLeftView/${part}`),
+    ...['PhoneBtn', 'MapBtn'].map((part) => `CommonRightView/${part}`),
+];
+const inFront: Readonly<Record<string, readonly string[]>> = {
+    Far: [...everywhere, 'CommonLeftRightView/LeftBtn', 'CommonLeftRightView/RightBtn'],
+    Near: [...everywhere, 'CommonLeftView/BackBtn'],
+    Normal: [...everywhere, 'CommonLeftView/BackBtn'],
+    Middle: corner,
+    High: corner,
+    Top: corner,
+};
+
+/** Apps have no layer of their own: they stand in a screen. */
+const apps = [
+    ...['MediaApp', 'ConsoleApp', 'HackerApp'].map((app) => ({
+        path: `Chapter1/RecordingStudio/W2/Prefabs/Apps/C1RecordingStudio_W2${app}`,
+        layer: 'Near',
+    })),
+    ...Object.values(applications).map(({ path }) => ({ path, layer: 'Middle' })),
+];
+
+/** The opening, the title and the developers' panel have no display in front of them. */
+const aloneOnStage = /^(Opening|Login|Cheat|Common)\//;
 
 beforeAll(async () => {
     RegisterComponents(components);
     await LoadAllScreenCode();
 });
 
+function read(path: string) {
+    const text = ReadBuiltAsset(`${path}.json`);
+    return text ? (JSON.parse(text) as DrawingData) : undefined;
+}
+
 /** A screen alone on the stage, as it is drawn. */
-function show(path: string, data: DrawingData) {
+function show(path: string, data = read(path)) {
+    if (!data) throw new Error(`there is no drawing ${path}`);
     StartEngine(new HeadlessHost());
     const sheet = { path, svg: data.sheet, size: data.sheetSize, pieces: data.pieces };
     const { Root } = BuildDrawing(new DrawingAsset(path, data, sheet));
@@ -61,4 +100,37 @@ test.each(screens)('a thumb reaches every button of $name', ({ name, path, data 
     const buttons = show(path, data).GetComponentsInChildren(UIButton);
     const shown = buttons.filter(({ Node, IsRunning }) => IsRunning && !behind[name]?.includes(Node.Name));
     expect(shown.map(faultOf).filter(Boolean)).toEqual([]);
+});
+
+/** How far the visible heart of a button reaches from its middle, such as the cross of a close button. */
+const Core = 24;
+
+function boxOfDisplay(part: string) {
+    const [view, name = ''] = part.split('/');
+    const node = show(`Common/Prefabs/${view}`).Find(name);
+    if (!node) throw new Error(`the display has no ${part}`);
+    return { part, box: node.WorldBox };
+}
+
+test('the display leaves every button free, also those that are hidden at first', () => {
+    const display = [...new Set(Object.values(inFront).flat())].map(boxOfDisplay);
+    const covered = [...screens, ...apps]
+        .filter(({ path }) => !aloneOnStage.test(path))
+        .flatMap((screen) => {
+            const root = show(screen.path);
+            const layer = 'layer' in screen ? screen.layer : root.GetComponent(UIPanel)?.LayerName;
+            const shown = display.filter(({ part }) => inFront[layer ?? '']?.includes(part));
+            return root.GetComponentsInChildren(UIButton).flatMap(({ Node: { Name, WorldBox: own } }) => {
+                const [x, y] = [own.x + own.width / 2, own.y + own.height / 2];
+                const over = shown.find(
+                    ({ box }) =>
+                        x + Core > box.x &&
+                        x - Core < box.x + box.width &&
+                        y + Core > box.y &&
+                        y - Core < box.y + box.height,
+                );
+                return over ? [`${screen.path}: ${Name} lies under ${over.part}`] : [];
+            });
+        });
+    expect(covered).toEqual([]);
 });

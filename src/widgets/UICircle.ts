@@ -10,6 +10,8 @@ import { UICircleItem } from './UICircleItem';
 
 const SettleSteps = 20;
 const SettleInterval = 20;
+/** A finger that moves less only taps. */
+const TapWay = 12;
 
 /** What a wheel is filled with. */
 export interface CircleSetup<Parts, Data> {
@@ -31,7 +33,7 @@ export interface CircleSetup<Parts, Data> {
 
 /**
  * A wheel that turns under the finger, up and down. The item that comes into its window is the chosen one, and rests
- * in the middle of the right side when the finger has gone.
+ * in the middle of the right side when the finger has gone. An item that is tapped comes there by itself.
  */
 export class UICircle extends Component {
     protected _radius = 100;
@@ -102,7 +104,7 @@ export class UICircle extends Component {
         this.Node.On('touch-start', this.OnTouchStart, this);
         this.Node.On('touch-move', this.OnTouchMove, this);
         this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
+        this.Node.On('touch-cancel', this.OnTouchCancel, this);
     }
 
     override OnDisable() {
@@ -125,14 +127,29 @@ export class UICircle extends Component {
     private OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
+        const isTap = Math.hypot(event.X - event.StartX, event.Y - event.StartY) < TapWay;
+        this.Settle(isTap ? this.ItemAt(event) : undefined);
+    }
+
+    private OnTouchCancel(event: TouchEvent) {
+        if (event.Stopped) return;
+        event.Stopped = true;
         this.Settle();
     }
 
-    /** Brings the chosen item to the middle, the short way round. */
-    private Settle() {
+    /** The item in whose direction the finger is; none near the hub. */
+    private ItemAt({ X, Y }: TouchEvent) {
+        const at = this._content?.ToLocal({ x: X, y: Y });
+        if (!at || Math.hypot(at.x, at.y) < this._radius / 2) return undefined;
+        const angle = (Math.atan2(at.y, at.x) * 180) / Math.PI;
+        return Math.round(turned(angle - this._angle) / this.Step) % this.Count;
+    }
+
+    /** Brings an item to the middle, the short way round. */
+    private Settle(item = this._selected) {
         this._settling?.Cancel();
         const from = this._angle;
-        const rest = -this.Step * this._selected;
+        const rest = -this.Step * item;
         const way = ((((rest - from + 180) % 360) + 360) % 360) - 180;
         if (way === 0) return;
         this._settling = TimerMgr.Instance.AddDelayLooperTimer(0, SettleInterval, SettleSteps, (count) =>

@@ -1,7 +1,10 @@
 import type { CommonLeftViewModel } from '#models';
+import { AudioDefine } from '../../audio/AudioDefine';
+import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/EventDefine';
 import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
+import { Nudge } from '../../engine/Guise';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../state/GuidanceDataMgr';
@@ -102,7 +105,11 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
 
     private OnDetails() {
         const id = ItemDataMgr.Instance.SelectedId;
-        if (id === undefined || !ItemDataMgr.Instance.AnyItemSelected()) return;
+        if (id === undefined || !ItemDataMgr.Instance.AnyItemSelected()) {
+            Nudge(this.ViewModel.DetailsBtn.Node, { X: 8 });
+            GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_901);
+            return;
+        }
         const intent: ItemDetailIntent = { ItemId: id, IsPicked: false };
         this.Context.UI.OpenAsync(UIKeys.ItemDetailsView, intent);
     }

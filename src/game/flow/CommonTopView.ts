@@ -26,7 +26,7 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
 
     OnShow() {
         this.OnClick('TaskGroupBtn', this.Fold);
-        this.OnClick('TaskCircleButton', this.OnCircle);
+        this.OnClick('TaskCircleButton', () => this.Expand());
         this.OnClick('AddBtn', () => EventSingle.Instance.Dispatch(EventDefine.IncreaseHeart));
         this.Listen(EventDefine.TargetChanged, this.ShowTarget);
         this.Listen(EventDefine.TargetExpand, this.Expand);
@@ -37,7 +37,7 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         this.Refresh();
         if (this._fold) this.ViewModel.TaskGroupTrans.Node.Width = this.ViewModel.TaskGroupTrans.Node.Height;
         this.ShowTarget();
-        if (GuidanceDataMgr.Instance.NewGameStep >= NewGameGuideStep.END) this.OnCircle();
+        if (GuidanceDataMgr.Instance.NewGameStep >= NewGameGuideStep.END) this.Expand();
         this.ViewModel.HeartGroup.Initialize(AppDataMgr.Instance.CurrentHeart);
     }
 
@@ -66,24 +66,25 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         RightGroup.Active = hasBegun && CommonBitMgr.Instance.Has(CommonBit.HEART) && !Platform.IsSteam;
     }
 
-    private ShowTarget() {
+    private get Target() {
         const id = AppDataMgr.Instance.CurrentTargetId;
-        const row = id > TargetDefine.Target_0 ? TargetTableRepository.Instance.GetByPk(id) : undefined;
-        this.ViewModel.TaskLabel.Text = row?.Content.ToLocalString() ?? '';
-        if (!row) this._fold = true;
+        return id > TargetDefine.Target_0 ? TargetTableRepository.Instance.GetByPk(id) : undefined;
+    }
+
+    /** What is done keeps its words while it folds, so that the bar is never empty. */
+    private ShowTarget() {
+        const { Target } = this;
+        if (Target) this.ViewModel.TaskLabel.Text = Target.Content.ToLocalString();
+        else this._fold = true;
         this.Animate();
     }
 
     private Expand(foldsAgain = true) {
-        if (!this._fold) return;
+        if (!this._fold || !this.Target) return;
         this._fold = false;
         this._timer?.Cancel();
         if (foldsAgain) this._timer = TimerMgr.Instance.AddDelayTimer(REFOLD_PAUSE, () => this.Fold());
         this.Animate();
-    }
-
-    private OnCircle() {
-        if (this.ViewModel.TaskLabel.Text) this.Expand();
     }
 
     private Fold() {
@@ -103,7 +104,6 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         TaskCircleButton.Interactable = false;
         TaskCircleButton.Node.Active = false;
         TaskGroupBtn.Node.Active = true;
-        TaskLabel.Node.Active = false;
         this._folding?.Stop();
         this._folding = new Tween(TaskGroupTrans.Node)
             .To(FOLD_SECONDS, { Width }, 'quadOut')
@@ -112,7 +112,6 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
                 TaskCircleButton.Interactable = true;
                 TaskCircleButton.Node.Active = this._fold;
                 TaskGroupBtn.Node.Active = !this._fold;
-                TaskLabel.Node.Active = !this._fold;
             })
             .Start();
     }

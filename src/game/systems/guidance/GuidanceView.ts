@@ -10,6 +10,7 @@ import {
 } from '../../../data/tables/GuidanceTables';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
+import { DesignWidth } from '../../../engine/Stage';
 import { DefineView } from '../../../view/DefineView';
 import { TIP } from '../../../view/Tip';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
@@ -29,6 +30,8 @@ export interface GuidanceViewIntent {
 /** How far the frame reaches beyond its hole, and a hole beyond the control that it is cut for. */
 const FRAME = 20;
 const MARGIN = 4;
+/** How far the hand reaches out from its hole. */
+const HAND = 140;
 
 /**
  * One step of a tutorial: all is dim but the control that it speaks of. The table says where that is; where the
@@ -123,6 +126,9 @@ export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
         CircleEffect.Node.MoveTo(x, y);
         RectTransform.Node.MoveTo(x, y);
         RectTransform.Node.Resize(hole.Width + 2 * FRAME, hole.Height + 2 * FRAME);
+        const side = SpineNode.Node.ScaleX;
+        // At the edge of the screen the hand comes from the other side.
+        if (side * x + hole.Width / 2 + HAND > DesignWidth / 2) SpineNode.Node.ScaleX = -side;
         SpineNode.Node.MoveTo(x + (SpineNode.Node.ScaleX * hole.Width) / 2, y);
         TipLabel.Node.MoveTo(this._words.x + x - this._hole.x, this._words.y + y - this._hole.y);
         Guide.Node.Active =
