@@ -105,6 +105,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
     }
 
     private CloseApp() {
+        this.Notice();
         const { Application, AppBottomMenuNode, BottomBarNode } = this.ViewModel;
         if (this._app !== undefined) Application.CloseApp(this._app);
         this._app = undefined;
