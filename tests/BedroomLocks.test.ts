@@ -12,6 +12,7 @@ test('the tablet sleeps until it has heard the right word, and takes it from its
     await player.Type('InputField', 'LEO');
     await player.Tap('ConfirmBtn');
     await player.Read('— — —');
+    await player.Read('要三个小写英文字母');
     await player.PutAway();
     await player.Tap('PadBtn');
     await player.Tap('SleepBtn');

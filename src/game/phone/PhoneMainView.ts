@@ -15,7 +15,7 @@ import { C1DataMgr } from '../../state/C1DataMgr';
 import { EC1ProgressDefine } from '../../state/C1Progress';
 import { ChapterType } from '../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
-import { GetChapterHour } from '../../state/GetChapterHour';
+import { GetChapterTime } from '../../state/GetChapterTime';
 import { CorridorGuideStep, GuidanceDataMgr } from '../../state/GuidanceDataMgr';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { DefineView } from '../../view/DefineView';
@@ -119,10 +119,9 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
 
     private ShowTime() {
         const { TimeLabel, HourLabel, MinuteLabel } = this.ViewModel;
-        const minutes = DateUtil.mm(TimerMgr.Instance.GetNowTime());
-        HourLabel.Text = GetChapterHour();
-        MinuteLabel.Text = minutes;
-        TimeLabel.Text = `${GetChapterHour()}:${minutes}`;
+        const time = GetChapterTime();
+        [HourLabel.Text, MinuteLabel.Text] = time.split(':') as [string, string];
+        TimeLabel.Text = time;
     }
 
     private ShowHome(isShown: boolean, hasBack = false) {

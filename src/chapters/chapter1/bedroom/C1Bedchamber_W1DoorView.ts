@@ -11,6 +11,8 @@ import { PointAt } from './PointAt';
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
     private _isMasked = false;
+    /** A missed slider stays where it was stopped until the player has paid for it. */
+    private _isMissed = false;
 
     OnShow() {
         const { ContentAni, MatchBtn, SliderAni } = this.ViewModel;
@@ -19,9 +21,11 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         this.OnClick('DoorHandleBtn', this.OnHandle);
         // What counts is where the player saw the slider when the finger came down.
         this.OnNode(MatchBtn.Node, 'touch-start', () => SliderAni.Pause());
-        this.OnNode(MatchBtn.Node, 'touch-end', () => SliderAni.Resume());
-        this.OnNode(MatchBtn.Node, 'touch-cancel', () => SliderAni.Resume());
+        this.OnNode(MatchBtn.Node, 'touch-end', this.Slide);
+        this.OnNode(MatchBtn.Node, 'touch-cancel', this.Slide);
+        this.OnEvent('ReduceHeartCompleted', () => this.CheckSoon(this.TryAgain));
         this.OnNode(ContentAni.Node, UIAnimation.EventFinished, this.OnMoved);
+        this.TryAgain();
         GuidancePause(GuidanceDefine.NEW_GAME);
         this.Draw(this.Refresh);
         this.Lead();
@@ -45,9 +49,22 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     }
 
     private OnStop() {
+        if (this._isMissed) {
+            this.TryAgain();
+            return;
+        }
         const { GameHandle, SliderTransform } = this.ViewModel;
-        const ratio = GameHandle.X / SliderTransform.Width;
-        C1.Raise('C1_W1_DOOR_MATCH_GAME_SLIDER', ratio);
+        C1.Raise('C1_W1_DOOR_MATCH_GAME_SLIDER', GameHandle.X / SliderTransform.Width);
+        this._isMissed = !C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
+    }
+
+    private Slide() {
+        if (!this._isMissed) this.ViewModel.SliderAni.Resume();
+    }
+
+    private TryAgain() {
+        this._isMissed = false;
+        this.Slide();
     }
 
     private OnLatch() {

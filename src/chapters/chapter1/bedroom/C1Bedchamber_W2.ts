@@ -20,6 +20,7 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnClick('IronBtn', () => C1.Pick('ITEM_4'));
         this.OnClick('LaundryBtn', () => C1.Pick('ITEM_3'));
         this.OnClick('AshbinPaperBtn', this.OnPaper);
+        this.OnClick('NoteBtn', () => C1.Tip('TIP_1018'));
         this.OnClick('ClothingBtn', () => C1.Tip('TIP_2224'));
         this.OnClick('DesktopBtn', () => C1.Tip('TIP_2226'));
         PlaceWall2(this.ViewModel);

@@ -20,7 +20,9 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
     }
 
     private Refresh() {
-        const { PinkBtn, BlueBtn, YellowBtn } = this.ViewModel;
+        const { PinkBtn, BlueBtn, YellowBtn, Scarf, ScarfDown } = this.ViewModel;
+        ScarfDown.Node.Active = this.CanBreakIn;
+        Scarf.Active = !this.CanBreakIn;
         PinkBtn.Node.Active = !C1.Picked('ITEM_12');
         BlueBtn.Node.Active = !C1.Picked('ITEM_13');
         YellowBtn.Node.Active = !C1.Picked('ITEM_14');
@@ -42,9 +44,13 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         C1.Pick(shoe);
     }
 
-    /** Nobody breaks in before there is something to smash. */
+    /** Nobody does before there is something to smash. */
+    private get CanBreakIn() {
+        return C1.Told('STORY_9');
+    }
+
     private OnCabinet() {
-        if (C1.Told('STORY_9')) C1.OpenNear('C1Bedchamber_W3GlassLock');
+        if (this.CanBreakIn) C1.OpenNear('C1Bedchamber_W3GlassLock');
         else C1.Tip('TIP_2207');
     }
 }

@@ -28,7 +28,7 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
     }
 
     private Refresh() {
-        const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn } = this.ViewModel;
+        const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn, Thread } = this.ViewModel;
         LeftKey.Active = C1.Used('ITEM_9');
         RightKey.Active = C1.Used('ITEM_19');
         ToolBtn.Node.Active = !C1.Picked('ITEM_1');
@@ -36,6 +36,7 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         if (this.IsTurning) return;
         LeftDrawerOutBtn.Node.Active = C1.Has('DARWER_LEFT_OPENED');
         RightDrawerOutBtn.Node.Active = C1.Has('DARWER_RIGHT_OPENED');
+        Thread.Active = !RightDrawerOutBtn.Node.Active;
     }
 
     /** While a key turns, the drawers wait for it and nothing can be touched. */

@@ -1,10 +1,8 @@
 import type { C1Bedchamber_W4PadModel } from '#models';
-import { ClockType } from '../../../core/Clock';
 import { Platform } from '../../../core/Platform';
 import { ShakeNode, type Shaker } from '../../../core/Shaker';
-import { DateUtil } from '../../../data/DateUtil';
 import { StringDefine } from '../../../data/StringDefine';
-import { GetChapterHour } from '../../../state/GetChapterHour';
+import { GetChapterTime } from '../../../state/GetChapterTime';
 import { UIInputField } from '../../../widgets/UIInputField';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -16,17 +14,21 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     private _shaker: Shaker | null = null;
 
     OnShow() {
-        const { InputField, InputBtn, UIKeyboard, PowerAnimation } = this.ViewModel;
+        const { InputField, InputBtn, UIKeyboard, PowerAnimation, Wrong } = this.ViewModel;
         this._isAwake = false;
         this._hasKeyboard = false;
         InputField.Text = '';
+        Wrong.Active = false;
         // A desktop has keys of its own.
         InputBtn.Node.Active = !Platform.IsSteam;
         PowerAnimation.Node.Active = false;
         this.OnClick('SleepBtn', this.WakeUp);
         this.OnClick('InputBtn', () => this.ShowKeyboard(true));
         this.OnClick('KeyboardNode', () => this.ShowKeyboard(false));
-        this.OnNode(InputField.Node, UIInputField.EventBegin, () => this.ShowKeyboard(false));
+        this.OnNode(InputField.Node, UIInputField.EventBegin, () => {
+            Wrong.Active = false;
+            this.ShowKeyboard(false);
+        });
         this.OnSignal(UIKeyboard.KeyEvent, this.OnKey);
         this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text));
         this.OnEvent('C1_W4_PAD_VALIDATE_PASSWORD_FAILED', this.Refuse);
@@ -36,8 +38,7 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     }
 
     OnUpdate() {
-        const minutes = DateUtil.mm(this.Timer.GetNowTime(ClockType.Client));
-        this.ViewModel.TimeLabel.Text = `${GetChapterHour()}:${minutes}`;
+        this.ViewModel.TimeLabel.Text = GetChapterTime();
     }
 
     OnHide() {
@@ -71,15 +72,17 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     }
 
     private OnKey(kind: EKeyboardType, letter = '') {
-        const { InputField } = this.ViewModel;
+        const { InputField, Wrong } = this.ViewModel;
+        Wrong.Active = false;
         if (kind === EKeyboardType.Submit) this.ShowKeyboard(false);
         else if (kind === EKeyboardType.Deleted) InputField.Text = InputField.Text.slice(0, -1);
         else InputField.Text += letter;
     }
 
     private Refuse() {
-        const { InputField } = this.ViewModel;
+        const { InputField, Wrong } = this.ViewModel;
         InputField.Text = '';
+        Wrong.Active = true;
         this._shaker?.Stop();
         this._shaker = ShakeNode(InputField.Node).SetOffset(5);
         this._shaker.Start();

@@ -6,6 +6,7 @@ import type { Tween } from '../../../engine/Tween';
 import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEggUtil';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
+import { GetChapterTime } from '../../../state/GetChapterTime';
 import type { AppInfo } from '../../../view/UIApplication';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -53,6 +54,11 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         this.OnEvent('ITEMS_CHANGED', (item) => {
             if (item === ItemDefine.ITEM_15 && C1.Used('ITEM_15')) C1.Sound('AUDIO_126');
         });
+    }
+
+    OnUpdate() {
+        const { HourLabel, MinuteLabel } = this.ViewModel;
+        [HourLabel.Text, MinuteLabel.Text] = GetChapterTime().split(':') as [string, string];
     }
 
     OnHide() {
