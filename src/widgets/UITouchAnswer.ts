@@ -20,6 +20,8 @@ export class UITouchAnswer extends Component {
 
     override OnEnable() {
         this.Node.On('touch-start', this.OnTouch, this);
+        this.Node.On('touch-move', passOn, this);
+        this.Node.On('touch-end', passOn, this);
     }
 
     override OnDisable() {
@@ -28,10 +30,14 @@ export class UITouchAnswer extends Component {
 
     private OnTouch(event: TouchEvent) {
         if (event.Stopped) return;
-        event.Stopped = true;
-        // It may hang in front of something that does more.
-        event.PassThrough = true;
+        passOn(event);
         Nudge(this.Node, this._swing ? { Angle: this._swing } : { Scale: 0.96 });
         GameAudioMgr.Instance.PlaySound(sounds[this._material]);
     }
+}
+
+/** It may hang in front of something that does more, and that wants a touch from its beginning to its end. */
+function passOn(event: TouchEvent) {
+    event.Stopped = true;
+    event.PassThrough = true;
 }

@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W2IronBoardModel } from '#models';
+import { ItemService } from '../../../game/systems/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { UIDragItem } from '../../../widgets/UIDragItem';
@@ -17,7 +18,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         this.OnClick('BoardBtn', this.OnBoard);
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
-            if (!C1.Has('IRB_IRONED_PAPER')) C1.Tip('TIP_1016');
+            if (!C1.UseSelected('ITEM_4') && !C1.Has('IRB_IRONED_PAPER')) C1.Tip('TIP_1016');
         });
         this.OnNode(IronDrag.Node, UIDragItem.EventType.DragStart, () => C1.Sound('AUDIO_112'));
         this.OnNode(IronDrag.Node, UIDragItem.EventType.DragMove, () => {
@@ -38,25 +39,36 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     }
 
     private Refresh() {
-        const { IronBtn, IronSwitch, IronLine, PaperGroup, NewspaperImgEffect, BoardBtn } = this.ViewModel;
+        const { IronBtn, IronSwitch, IronLine, PaperGroup, NewspaperImgEffect } = this.ViewModel;
         const isSmooth = C1.Has('IRB_IRONED_PAPER');
         IronBtn.Node.Active = C1.Used('ITEM_4');
-        IronSwitch.State = C1.Used('ITEM_4', 'ITEM_11', 'ITEM_10');
-        IronSwitch.Node.Active = !isSmooth;
-        IronLine.Node.Active = C1.Used('ITEM_11') && !isSmooth;
+        // When its work is done it stands beside the paper again.
+        IronSwitch.State = C1.Used('ITEM_4', 'ITEM_11', 'ITEM_10') && !isSmooth;
+        IronLine.Node.Active = C1.Used('ITEM_11');
         PaperGroup.Active = C1.Used('ITEM_8');
         NewspaperImgEffect.Node.Active = !isSmooth;
-        BoardBtn.Node.Active = !C1.Used('ITEM_4', 'ITEM_8');
         this.LayCord();
     }
 
+    /** The whole board is the place for iron and paper, and what the iron wants may be meant for it. */
     private OnBoard() {
         if (C1.UseSelected('ITEM_4') || C1.UseSelected('ITEM_8')) return;
-        if (C1.Picked('ITEM_8')) C1.Tip('TIP_2267');
+        if (C1.IsSelected('ITEM_11') || C1.IsSelected('ITEM_10')) {
+            if (C1.Used('ITEM_4')) this.OnIron();
+            else C1.Tip('TIP_2281');
+        } else if (ItemService.Instance.CurrentItem !== undefined) {
+            C1.Tip('TIP_2084');
+        } else if (C1.Picked('ITEM_8') && !C1.Has('IRB_IRONED_PAPER')) {
+            C1.Tip('TIP_2267');
+        } else {
+            C1.Sound('AUDIO_904');
+        }
     }
 
     private OnIron() {
-        if (!C1.Used('ITEM_11')) {
+        if (C1.Has('IRB_IRONED_PAPER')) {
+            C1.Sound('AUDIO_902');
+        } else if (!C1.Used('ITEM_11')) {
             if (!C1.UseSelected('ITEM_11')) C1.Tip('TIP_1014');
         } else if (C1.UseSelected('ITEM_10')) {
             C1.Sound('AUDIO_111');
@@ -93,8 +105,9 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
 
     /** The cord sags from its socket to the iron. */
     private LayCord() {
-        const { IronLine, IronDrag } = this.ViewModel;
-        DrawCord(IronLine, IronLine.Node.ToLocal(IronDrag.Node.ToWorld({ x: 0, y: 0 })));
+        const { IronLine, IronSwitch, IronDrag, IronBtn } = this.ViewModel;
+        const iron = IronSwitch.State ? IronDrag : IronBtn;
+        DrawCord(IronLine, IronLine.Node.ToLocal(iron.Node.ToWorld({ x: 0, y: 0 })));
     }
 }
 

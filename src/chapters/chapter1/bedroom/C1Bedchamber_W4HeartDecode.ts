@@ -9,7 +9,7 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
     private _entered = '';
 
     OnShow() {
-        this._entered = '';
+        this.Enter('');
         this.OnSignal(this.ViewModel.LockInput.KeyEvent, this.OnKey);
         this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_CARBINET_PHOTO_PICKUP'));
         this.OnClick('MagnetBtn', () => C1.Raise('C1_W4_CARBINET_MAGNET_PICKUP'));
@@ -26,15 +26,27 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
     }
 
     private OnKey(_: unknown, key = '') {
-        this._entered += key;
+        this.Enter(this._entered + key);
         this.CheckSoon(this.Check);
+    }
+
+    /** A small heart shines for each sign. */
+    private Enter(signs: string) {
+        const { Light1, Light2, Light3, Light4, Light5, Light6 } = this.ViewModel;
+        this._entered = signs;
+        for (const [place, light] of [Light1, Light2, Light3, Light4, Light5, Light6].entries()) {
+            light.Active = place < signs.length;
+        }
     }
 
     /** A right beginning stays; after a mistake the player begins anew. */
     private Check() {
         const lock = PasswordDefine.C1_CABINTE_VAILDATE_PASSWORD_ID;
         const answer = PasswordUtility.IsValidatePassword(lock, this._entered, true);
-        if (answer === EPasswordValitedState.Failed) this._entered = '';
+        if (answer === EPasswordValitedState.Failed) {
+            C1.Sound('AUDIO_121');
+            this.Enter('');
+        }
         if (answer !== EPasswordValitedState.Success) return;
         C1.Sound('AUDIO_132');
         C1.Add('CABINET_DECODE_COMPLETED');
