@@ -14,7 +14,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         this.OnClick('DoorSwitchOnBtn', () => C1.Raise('C1_W2_WM_CLOSE_DOOR'));
         this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('ITEM_5'));
         this.OnClick('PowerBtn', () => C1.Raise('C1_W2_WM_WASHING'));
-        this.OnClick('FaultBtn', () => C1.Tip(C1.Has('POWER_UP') ? 'TIP_1017' : 'TIP_2209'));
+        this.OnClick('FaultBtn', () => C1.Tip('TIP_2209'));
         this.OnClick('KeyPickUpBtn', () => C1.Raise('C1_W2_WM_PICKUP_KEY'));
         // Before the drawing, which shows what is on its way only when it has arrived.
         this.OnUsed('ITEM_3', this.Pour);
@@ -30,7 +30,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
 
     private Refresh() {
         const { LaundrySprite, LaundrySpine, LaundryTag, DoorSwitch, PowerTag, PowerSprite } = this.ViewModel;
-        const { Fault, Ready, BoardFolded, BoardOpen } = this.ViewModel;
+        const { BoardFolded, BoardOpen } = this.ViewModel;
         const { Clothes_EmptyBtn, Clothes_Washing, Clothes_Washed, KeyPickUpBtn, UnInputMask } = this.ViewModel;
         const isFilled = C1.Used('ITEM_3') && !this._isPouring;
         const isClean = C1.Has('WM_CLOTHES_CLEAN') && !this._isWashing;
@@ -39,8 +39,6 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         LaundryTag.Active = !isFilled;
         DoorSwitch.State = C1.Has('WM_DOOR_OPEN');
         PowerTag.State = C1.Has('POWER_UP');
-        Ready.Active = C1.Has('POWER_UP');
-        Fault.Active = !Ready.Active;
         BoardOpen.Active = C1.Has('IRON_BOARD_OPEN');
         BoardFolded.Active = !BoardOpen.Active;
         PowerSprite.Node.Active = this._isWashing;
