@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
+import { stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -60,6 +61,9 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Read('房门从外面锁住了');
     await player.Use('ITEM_7', 'LockAreaBtn');
     await stopAt(0.3, 0.5);
+    await player.Wait(1);
+    const stopped = (stage.Root.Find('GameHandle')?.X ?? 0) / 720;
+    expect(stopped > 0.28 && stopped < 0.52, 'the player sees where it was stopped').toBe(true);
     await player.Tap('Alert/RightBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
     await stopAt(0.79, 0.85);

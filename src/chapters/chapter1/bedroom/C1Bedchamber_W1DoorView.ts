@@ -53,7 +53,8 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
             this.TryAgain();
             return;
         }
-        const { GameHandle, SliderTransform } = this.ViewModel;
+        const { GameHandle, SliderTransform, SliderAni } = this.ViewModel;
+        SliderAni.Pause();
         C1.Raise('C1_W1_DOOR_MATCH_GAME_SLIDER', GameHandle.X / SliderTransform.Width);
         this._isMissed = !C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
     }
