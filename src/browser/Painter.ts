@@ -95,8 +95,12 @@ export class Painter implements PicturePort {
         );
     }
 
+    /** Who asks is about to show it: from now on it does not make room for what is painted meanwhile. */
     IsReady(sheet: Sheet) {
-        return !!this._painted.get(sheet)?.textures;
+        const painted = this._painted.get(sheet);
+        if (!painted?.textures) return false;
+        painted.seen = this._frame;
+        return true;
     }
 
     Release(sheet: Sheet) {

@@ -71,6 +71,11 @@ export class ScrollAxis {
         this.Offset = this.Nearest(this.Offset);
     }
 
+    /** Back within the edges at once; a spring that is pulling it there must not throw it on. */
+    Settle() {
+        if (this.Offset !== this.Nearest(this.Offset)) this.Stop();
+    }
+
     Update(seconds: number) {
         if (seconds <= 0) return;
         if (this._grip !== null) this.Measure(seconds);

@@ -215,8 +215,8 @@ export class ScrollView extends Component {
         this._x.Resize(this._horizontal ? width : 0, view.width);
         this._y.Resize(this._vertical ? height : 0, view.height);
         if (!this._dragging) {
-            this._x.Offset = this._x.Nearest(this._x.Offset);
-            this._y.Offset = this._y.Nearest(this._y.Offset);
+            this._x.Settle();
+            this._y.Settle();
         }
         this.Place();
     }

@@ -3,21 +3,31 @@ import { EventDefine } from '../core/EventDefine';
 import { Log } from '../core/Log';
 import type { TipDefine } from '../data/TipDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
+import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
+import { UIMgr } from '../view/UIMgr';
 
-/** Seconds that a tip stays at least and at most, and that a character needs. */
-const [ShortestLook, LongestLook] = [1.5, 2.5];
-const TimeToRead = 0.125;
+/** Seconds until the player has noticed a tip, and for each character to read. */
+const TimeToNotice = 2;
+const TimeToRead = 0.07;
+const FadeSeconds = 0.5;
 
-/** Shows one `TIP` at a time; a new one takes the place of the last. */
+/** Shows one `TIP` at a time; a new one takes the place of the last, and who has read it taps it away. */
 export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     private _glimpse: Tween | null = null;
 
     OnShow() {
         this.Listen(EventDefine.TIP, this.OnTip);
+        // What lies beneath has the touch as if there were no tip.
+        this.OnNode(UIMgr.Instance.Root, 'touch-start', this.OnTouch, true);
+    }
+
+    private OnTouch({ X: x, Y: y }: TouchEvent) {
+        const { DialogOpacity, Reach } = this.ViewModel;
+        if (DialogOpacity.Active && Reach.Contains(Reach.ToLocal({ x, y }))) this.Fade(0);
     }
 
     private OnTip(tip: TipDefine) {
@@ -31,10 +41,15 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         Content.Text = text;
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
+        this.Fade(TimeToNotice + text.length * TimeToRead);
+    }
+
+    private Fade(delay: number) {
+        const { DialogOpacity } = this.ViewModel;
         this._glimpse?.Stop();
         this._glimpse = new Tween(DialogOpacity)
-            .Delay(Math.min(LongestLook, Math.max(ShortestLook, text.length * TimeToRead)))
-            .To(0.5, { Opacity: 0 })
+            .Delay(delay)
+            .To(FadeSeconds, { Opacity: 0 })
             .Call(() => {
                 DialogOpacity.Active = false;
             })

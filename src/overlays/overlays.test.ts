@@ -11,7 +11,7 @@ import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { TipDefine } from '../data/TipDefine';
 import type { DisplayNode } from '../engine/DisplayNode';
-import { host } from '../engine/Engine';
+import { host, stage } from '../engine/Engine';
 import { ResDefine } from '../res/ResDefine';
 import { ResMgr } from '../res/ResMgr';
 import { ResProxy } from '../res/ResProxy';
@@ -160,9 +160,21 @@ test('a remark takes the place of the last one and has its full time; an empty o
     await player.Wait(1.4);
     TIP(TipDefine.TIP_1027);
     expect([await player.Reads('现在没有要发布的东西。'), await player.Reads('网络已连接')]).toEqual([false, true]);
-    await player.Wait(1.8);
+    await player.Wait(2.5);
     expect(await player.Sees('DialogOpacity')).toBe(true);
-    await player.Wait(0.3);
+    await player.Wait(0.5);
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+});
+
+test('who has read a remark taps it away', async () => {
+    TIP(TipDefine.TIP_1025);
+    stage.Pointer.Down(1, 100, 200);
+    stage.Pointer.Up(1, 100, 200);
+    await player.Wait(0.6);
+    expect(await player.Sees('DialogOpacity')).toBe(true);
+    stage.Pointer.Down(1, 100, -332);
+    stage.Pointer.Up(1, 100, -332);
+    await player.Wait(0.6);
     expect(await player.Sees('DialogOpacity')).toBe(false);
 });
 

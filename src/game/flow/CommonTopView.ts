@@ -76,14 +76,20 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         const { Target } = this;
         if (Target) this.ViewModel.TaskLabel.Text = Target.Content.ToLocalString();
         else this._fold = true;
+        // New words have their own time.
+        if (!this._fold && this._timer) this.FoldSoon();
         this.Animate();
+    }
+
+    private FoldSoon() {
+        this._timer?.Cancel();
+        this._timer = TimerMgr.Instance.AddDelayTimer(REFOLD_PAUSE, () => this.Fold());
     }
 
     private Expand(foldsAgain = true) {
         if (!this._fold || !this.Target) return;
         this._fold = false;
-        this._timer?.Cancel();
-        if (foldsAgain) this._timer = TimerMgr.Instance.AddDelayTimer(REFOLD_PAUSE, () => this.Fold());
+        if (foldsAgain) this.FoldSoon();
         this.Animate();
     }
 
@@ -91,6 +97,7 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         if (this._fold) return;
         this._fold = true;
         this._timer?.Cancel();
+        this._timer = undefined;
         this.Animate();
     }
 

@@ -54,12 +54,13 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         );
         this.Listen(EventDefine.PHONE_CHAT_RELEASE, this.OnReleased);
 
-        this.ShowButtons(false, false);
+        const isOnline = PhoneDataMgr.Instance.State !== PhoneState.Disconnected;
+        // Without a network there is nothing here: the way leads to the other apps.
+        this.ShowButtons(!isOnline, false);
         ChatRoomView.Setup(this.Context).On(({ Error: error }) => {
             if (error) Log.Error(`chatroom setup error: ${error}`);
             this.ShowDetailButton();
         });
-        const isOnline = PhoneDataMgr.Instance.State !== PhoneState.Disconnected;
         WifiSwitch.State = isOnline;
         if (isOnline && this.Proxy.IsShowBreaking()) this.ShowLeak();
         else if (isOnline) this.ShowSmallTalk();
@@ -68,6 +69,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
     }
 
     OnHide() {
+        PhoneMgr.Instance.InvitesToLeave = false;
         this.ViewModel.ChatRoomView.HideBreakingView();
         this._stream?.Clear();
         this._withdrawal?.Cancel();
@@ -175,6 +177,12 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         if (PhoneDataMgr.Instance.NeedBreakingGuidance) GuidanceStart({ Id: GuidanceDefine.COMMON_OPEN_BREAKING });
         this.Proxy.OnChatCompleted();
         this.ViewModel.VieProgress.OnChatCompleted();
+        this.InviteToLeave();
+    }
+
+    /** All has been read, and there is nothing left to answer. */
+    private InviteToLeave() {
+        PhoneMgr.Instance.InvitesToLeave = !this.ViewModel.ReplyBtn.Node.Active;
     }
 
     private OnSkip() {
@@ -227,7 +235,10 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         this.Stream.Add([ownLineOf(this.Proxy.ReleaseMsg)]);
         this.Stream.SpeakAll();
         this.ShowProgress();
-        this._withdrawal = TimerMgr.Instance.AddDelayTimer(WithdrawPause, () => this.Stream.Keep(before));
+        this._withdrawal = TimerMgr.Instance.AddDelayTimer(WithdrawPause, () => {
+            this.Stream.Keep(before);
+            this.InviteToLeave();
+        });
     }
 }
 

@@ -9,6 +9,7 @@ import { TimerMgr } from '../../core/TimerMgr';
 import { DateUtil } from '../../data/DateUtil';
 import { TipDefine } from '../../data/TipDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
+import { Nudge } from '../../engine/Guise';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { C1DataMgr } from '../../state/C1DataMgr';
@@ -45,11 +46,14 @@ const entrances: readonly ApplicationDefine[] = [ChatRoom, Recorder, Hacker, Inc
 export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     private _shaker?: Shaker;
     private _sinceTick = 0;
+    /** It was opened on the chat room, which has no network: the player has not seen what else the phone can do. */
+    private _hidesHome = false;
 
     OnPreShow(group: AsyncGroup, intent?: PhoneMainIntent) {
         this.ViewModel.Application.Setup(applications, this.Context);
         this.Refresh();
         if (intent?.app !== undefined && entrances.includes(intent.app)) group.AddAsync(this.Open(intent.app, false));
+        this._hidesHome = intent?.app === ChatRoom && PhoneDataMgr.Instance.State === PhoneState.Disconnected;
         GuidanceContinue({ Step: GuidanceStepDefine.PHONE_ENTRY });
     }
 
@@ -88,6 +92,7 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
         if (this._sinceTick < 1) return;
         this._sinceTick = 0;
         this.ShowTime();
+        if (PhoneMgr.Instance.InvitesToLeave) Nudge(this.ViewModel.CloseBtn.Node, { Scale: 1.3 });
     }
 
     OnHide() {
@@ -190,6 +195,12 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     /** Who hears that the phone is put away may play the pending story itself. */
     private OnClose() {
         if (PhoneMgr.Instance.PreventQuitApp) return;
+        const { Application } = this.ViewModel;
+        if (this._hidesHome && Application.HasAppOpened) {
+            this._hidesHome = false;
+            Application.HideApp();
+            return;
+        }
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
         this.Context.UI.Close(UIKeys.PhoneMainView);
         PlayPendingStory();

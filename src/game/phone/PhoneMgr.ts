@@ -1,6 +1,6 @@
 import { Singleton } from '../../core/Singleton';
 
-/** Two switches of the phone that are not saved. */
+/** Three switches of the phone that are not saved. */
 export class PhoneMgr extends Singleton {
     static get Instance() {
         return Singleton.Of(PhoneMgr);
@@ -10,4 +10,6 @@ export class PhoneMgr extends Singleton {
     PreventQuitApp = false;
     /** The camera may be opened. */
     CameraEnable = false;
+    /** Nothing is left to do here: the close button calls for the finger. */
+    InvitesToLeave = false;
 }

@@ -8,8 +8,9 @@ import { UIScrollView } from '../../../widgets/UIScrollView';
 import type { ChatLine } from './ChatLine';
 import { UIChatItem } from './UIChatItem';
 
-/** Milliseconds from one comment to the next. */
-const CommentInterval = 300;
+/** Milliseconds for which a comment has the player's eye before the next one comes, and for each of its characters. */
+const Glance = 400;
+const TimeToRead = 45;
 /** Seconds in which the list makes room for it. */
 const FollowSeconds = 0.3;
 /** Who has scrolled further up than this reads there, and is left alone. */
@@ -60,7 +61,7 @@ export class ChatStream {
 
     /** Lets the waiting lines arrive. */
     Speak() {
-        this._timer ??= TimerMgr.Instance.AddLooperTimer(CommentInterval, this.SpeakNext, this);
+        this._timer ??= TimerMgr.Instance.AddDelayTimer(Glance, this.SpeakNext, this);
     }
 
     /** Shows all lines at once, and the end of the list. */
@@ -93,14 +94,22 @@ export class ChatStream {
         this._timer = undefined;
     }
 
+    /** The last line, too, is read before the talk is over. */
     private SpeakNext() {
+        const item = this._items[this._spoken];
+        if (this._spoken === this._count || !item) {
+            this.Stop();
+            this._onSpoken();
+            return;
+        }
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_138);
         const { Content, View, OffsetY, IsHeld } = this._scroll;
         const isReading = IsHeld || Content.Height - View.Height - OffsetY > Reading;
-        this._items[this._spoken++]?.Show(true);
+        item.Show(true);
+        this._spoken++;
         this.Measure();
         if (!isReading) this._scroll.ScrollToBottom(FollowSeconds);
-        if (this._spoken === this._count) this.Stop();
+        this._timer = TimerMgr.Instance.AddDelayTimer(Glance + TimeToRead * item.Length, this.SpeakNext, this);
         this._onSpoken();
     }
 

@@ -42,6 +42,11 @@ export class UIChatItem extends Component {
         return this.Node.Height;
     }
 
+    /** How many characters there are to read. */
+    get Length() {
+        return this._contentLabel?.Text.length ?? 0;
+    }
+
     /** Gets everything into its place, unseen. */
     Preset(index: number, line: ChatLine, res: AssetModule) {
         if (!this._nameLabel || !this._contentLabel) return;
