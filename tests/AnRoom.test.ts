@@ -59,6 +59,9 @@ test('the first medicine starts a rumour: half a film, which must be seen before
 test('the wardrobe is danced open, the mat wired, its song danced into the safe', async () => {
     const player = await start('14_1', '14_2', '15', '16_2');
     await player.GoTo('C2AnRoom_W1');
+    await player.Tap('ClothBtn');
+    await player.Tap('ClothBtn');
+    await player.Tap('CommonPopupView/CloseBtn');
     await player.Tap('DoorLockBtn');
     // A dance that is broken off begins anew.
     for (const step of ['Crouch', 'Jump', 'StepLeft', 'StepLeft', 'Crouch']) await player.Tap(step);
@@ -68,6 +71,7 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     expect(has(EC2ProgressDefine.ANW1_DOOR_UNLOCK)).toBe(false);
     await Chapter2.OpenWardrobe.Do(player);
     expect(await player.Sees('C2AnRoom_W1DoorLock')).toBe(false);
+    expect(await player.CanTap('DanceBtn')).toBe(true);
     await Chapter2.LinkDanceMat.Do(player);
     expect(has(EC2ProgressDefine.HAS_LINK_DANCE_RUG)).toBe(true);
     await player.Kill();

@@ -15,6 +15,7 @@ export interface CommonPopupIntent {
 export enum CommonPopupSpritePath {
     None = '',
     Glue = 'Chapter2/AnRoom/W1/Images/img_chapter2_AnRoom_wall1_globe_glue/spriteFrame',
+    DanceLesson = 'Chapter2/AnRoom/W1/Images/img_chapter2_AnRoom_wall1_lesson_HD/spriteFrame',
     Notice = 'Chapter2/AnRoom/W2/Images/img_chapter2_AnRoom_wall2_notice_HD/spriteFrame',
     Plate = 'Chapter2/AnRoom/W4/Images/img_chapter2_AnRoom_wall4_plate_HD/spriteFrame',
     AnRoomExitPaper = 'Chapter2/PracticeRoom/W2/Images/img_chapter2_Practice_wall2_EXIT_paper2/spriteFrame',

@@ -1,4 +1,5 @@
 import type { C2AnRoom_W1Model } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
@@ -26,12 +27,17 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         this.OnClick('SoapBtn', () => C2.Pick('ITEM_50'));
         this.OnClick('SuitcaseBtn', this.OnSuitcase);
         this.OnClick('CleanerBtn', this.OnCleaner);
+        this.OnEvent('NEAR_VIEW_CLOSED', this.SlideDoor);
         this.ViewModel.DoorBtn.Node.X = this.DoorPlace;
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
         const { ClothSwitch, UselessClouthBtn, DanceBtn, MedicineBtn, SoapBtn, SuitcaseBtn } = this.ViewModel;
+        const { LampSwitch, SafeSwitch, BoxSwitch } = this.ViewModel;
+        LampSwitch.State = C2.Has('ANW1_DOOR_UNLOCK');
+        SafeSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX');
+        BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_BOX');
         const isHealed = C2.Told('STORY_16_2');
         ClothSwitch.State = C2.Has('ANW1_UP_CLOTH_HAS_HIDE');
         UselessClouthBtn.Node.Active = !C2.Has('ANW1_DOOR_UNLOCK');
@@ -51,16 +57,32 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     }
 
     private OnDoor() {
-        if (!C2.Has('ANW1_DOOR_UNLOCK')) return;
+        if (!C2.Has('ANW1_DOOR_UNLOCK')) {
+            C2.Sound('AUDIO_901');
+            Nudge(this.ViewModel.DoorBtn.Node, { X: -5 });
+            return;
+        }
         if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Forget('ANW1_DOOR_IN_LEFT');
         else C2.Add('ANW1_DOOR_IN_LEFT');
+        this.SlideDoor();
+    }
+
+    /** To where the record has it; the right dance leaves it open. */
+    private SlideDoor() {
+        if (this.ViewModel.DoorBtn.Node.X === this.DoorPlace) return;
         C2.Sound('AUDIO_165');
         C2.Sound('AUDIO_105');
         this._slide?.Stop();
         this._slide = this.Tween(this.ViewModel.DoorBtn.Node).To(0.6, { X: this.DoorPlace }, 'quadOut').Start();
     }
 
+    /** First the clothes make way, then one looks closer. */
     private OnClothes() {
+        if (C2.Has('ANW1_UP_CLOTH_HAS_HIDE')) {
+            const intent: CommonPopupIntent = { path: CommonPopupSpritePath.DanceLesson, needFrame: true };
+            C2.OpenNear('CommonPopupView', intent);
+            return;
+        }
         C2.Sound('AUDIO_166');
         C2.Add('ANW1_UP_CLOTH_HAS_HIDE');
     }

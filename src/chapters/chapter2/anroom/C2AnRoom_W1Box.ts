@@ -39,6 +39,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
         if (kind === EKeyboardType.Submit) this.Submit();
         else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
         else if (this._typed.length < limit) this.Write(this._typed + digit);
+        else this.Refuse();
     }
 
     /** One light for each digit. */
@@ -51,8 +52,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
 
     private Submit() {
         if (!C2.Fits('C2_ANW1_SAFEBOX_PASSWORD_ID', this._typed)) {
-            C2.Sound('AUDIO_169');
-            this.ViewModel.Panel.Play('refuse');
+            this.Refuse();
             this.Write('');
             return;
         }
@@ -66,6 +66,11 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
                 this.Refresh();
             })
             .Start();
+    }
+
+    private Refuse() {
+        C2.Sound('AUDIO_169');
+        this.ViewModel.Panel.Play('refuse');
     }
 
     private OnPaper() {

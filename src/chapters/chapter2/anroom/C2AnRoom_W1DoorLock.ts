@@ -11,19 +11,38 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
         this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, this.OnStep);
         this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1DoorLock'));
         this._steps = '';
+        this.Light(0);
     }
 
     /** The dance counts as soon as its last step is done, whatever was danced before. */
     private OnStep(direction: number) {
         if (C2.Has('ANW1_DOOR_UNLOCK')) return;
         this._steps += direction;
+        const lamps = this.ViewModel.Lamps.Group.length;
+        this.Light(((this._steps.length - 1) % lamps) + 1);
         const isDanced = Array.from(this._steps, (_, from) => this._steps.slice(from)).some((dance) =>
             C2.Fits('C2_ANW1_DIRECTIONAL_PASSWORD_ID', dance),
         );
-        if (!isDanced) return;
+        if (!isDanced) {
+            if (this._steps.length % lamps === 0) this.CheckSoon(() => this.Refuse(lamps));
+            return;
+        }
         C2.Sound('AUDIO_200');
         C2.Add('ANW1_DOOR_UNLOCK');
+        C2.Add('ANW1_DOOR_IN_LEFT');
         this.CheckSoon(() => C2.CloseNear('C2AnRoom_W1DoorLock'));
+    }
+
+    /** All lamps go out, unless she dances on already. */
+    private Refuse(lamps: number) {
+        if (this._steps.length % lamps !== 0) return;
+        C2.Sound('AUDIO_169');
+        this.Light(0);
+    }
+
+    /** A lamp for each step of this dance. */
+    private Light(steps: number) {
+        for (const [place, lamp] of this.ViewModel.Lamps.Group.entries()) lamp.Node.Active = place < steps;
     }
 }
 

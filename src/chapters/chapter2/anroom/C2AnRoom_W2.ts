@@ -26,7 +26,8 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
     }
 
     private Refresh() {
-        const { FragmentSwitch, LightSwitch, KettleBtn, MedicineBtn, BlanketBtn } = this.ViewModel;
+        const { FragmentSwitch, LightSwitch, KettleBtn, MedicineBtn, BlanketBtn, DrawerSwitch } = this.ViewModel;
+        DrawerSwitch.State = C2.Has('ANW2_DRAWER_UNLOCK');
         FragmentSwitch.State = C2.Used('ITEM_56');
         LightSwitch.State = C2.Has('HAS_OPEN_ANW2_LIGHT');
         KettleBtn.Node.Active = !C2.Picked('ITEM_57');

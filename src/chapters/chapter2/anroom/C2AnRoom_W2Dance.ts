@@ -10,6 +10,7 @@ export class C2AnRoom_W2DanceCtrl extends C2Ctrl<C2AnRoom_W2DanceModel> {
     OnShow() {
         this.OnClick('StartBtn', this.OnStart);
         this.ViewModel.DancePadNew.SetCompletedHandler(() => this.End());
+        this.ViewModel.ChooseSongTxt.Node.Active = songs[C2.Progress.CurrentSelectSongId] === undefined;
     }
 
     OnHide() {
