@@ -57,8 +57,8 @@ const apps = [
     ...Object.values(applications).map(({ path }) => ({ path, layer: 'Middle' })),
 ];
 
-/** The opening, the title and the developers' panel have no display in front of them. */
-const aloneOnStage = /^(Opening|Login|Cheat|Common)\//;
+/** The display itself, and what is never seen together with it: the opening, the title, the developers' panel. */
+const elsewhere = /^(Opening|Login|Cheat)\/|\/Common(Top|Left|Right|LeftRight|System)View$/;
 
 beforeAll(async () => {
     RegisterComponents(components);
@@ -115,7 +115,7 @@ function boxOfDisplay(part: string) {
 test('the display leaves every button free, also those that are hidden at first', () => {
     const display = [...new Set(Object.values(inFront).flat())].map(boxOfDisplay);
     const covered = [...screens, ...apps]
-        .filter(({ path }) => !aloneOnStage.test(path))
+        .filter(({ path }) => !elsewhere.test(path))
         .flatMap((screen) => {
             const root = show(screen.path);
             const layer = 'layer' in screen ? screen.layer : root.GetComponent(UIPanel)?.LayerName;

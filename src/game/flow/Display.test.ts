@@ -220,6 +220,8 @@ test('the target unfolds, says what to do and folds again; without a target ther
     await player.Wait(10);
     expect(await player.Reads('打开房门')).toBe(true);
     AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
+    await player.Wait(0.1);
+    expect(await player.Reads('打开房门')).toBe(true);
     await player.Wait(1);
     expect(await seen('TaskGroupBtn', 'TaskCircleButton')).toEqual(['TaskCircleButton']);
 });

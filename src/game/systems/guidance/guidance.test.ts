@@ -10,6 +10,7 @@ import { GuidanceStepTableRepository } from '../../../data/tables/GuidanceTables
 import { RegisterComponents } from '../../../engine/assets/Build';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
+import { DesignWidth } from '../../../engine/Stage';
 import { NodeContext } from '../../../view/NodeContext';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import type { UIKey } from '../../../view/UIKey';
@@ -24,12 +25,12 @@ import './GuidanceView';
 
 const { NEW_GAME, CORRIDOR, COMMON_OPEN_BREAKING } = GuidanceDefine;
 const { C1Bedchamber_W1, C1Bedchamber_W1DoorView, C1Bedchamber_W2 } = UIKeys;
-const { CommonLeftRightView, CommonLeftView, CommonSystemView, CommonTopView } = UIKeys;
+const { CommonLeftRightView, CommonLeftView, CommonRightView, CommonSystemView, CommonTopView } = UIKeys;
 
 /** The drawings alone: what their screens do is another story. */
 class Still extends UIBaseCtrl {}
 const screens = [C1Bedchamber_W1, C1Bedchamber_W1DoorView, C1Bedchamber_W2];
-const display = [CommonLeftRightView, CommonLeftView, CommonSystemView, CommonTopView];
+const display = [CommonLeftRightView, CommonLeftView, CommonRightView, CommonSystemView, CommonTopView];
 await DefineSketches([...screens, ...display], Still);
 
 let tutorials: GuidanceBusiness;
@@ -117,6 +118,15 @@ test.each(controls)(
         expect(middle(hole() as DisplayNode).x - followed.x).toBeGreaterThan(100);
     },
 );
+
+test('the hand comes from where there is room for it', () => {
+    open(CommonRightView);
+    start(Step.MAP_ENTRY, CORRIDOR);
+    const hand = UIMgr.Instance.Root.Find('Hand');
+    if (!hand) throw new Error('no hand');
+    expect(hand.IsShown).toBe(true);
+    expect(hand.WorldBox.x + hand.WorldBox.width).toBeLessThan(DesignWidth / 2);
+});
 
 test.each([
     [EGuidanceType.Force, 'in', ['clicked']],
