@@ -35,8 +35,18 @@ test('the title opens settings, age notice and earlier games, and is there again
     await lookRound();
 });
 
-test('the same with a real pointer in a browser', { timeout: 120_000 }, async () => {
-    const browser = await BrowserHands.Start();
+/** Runs in the page: a text that is drawn before anybody has asked for its characters is an error, as it shows boxes. */
+function refuseBoxes() {
+    const write = CanvasRenderingContext2D.prototype.fillText;
+    CanvasRenderingContext2D.prototype.fillText = function (text, x, y) {
+        const lacks = !document.fonts.check(this.font, text) && document.fonts.status === 'loaded';
+        if (lacks) reportError(new Error(`drawn without its font: ${text}`));
+        write.call(this, text, x, y);
+    };
+}
+
+test('the same with a real pointer in a browser, each text in its font', { timeout: 120_000 }, async () => {
+    const browser = await BrowserHands.Start({ prepare: async (page) => void (await page.addInitScript(refuseBoxes)) });
     player = browser.player;
     await lookRound();
     expect(browser.hands.errors).toEqual([]);

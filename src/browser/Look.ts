@@ -15,6 +15,7 @@ import type { Renderable } from '../engine/Renderable';
 import { type Fill, Sprite } from '../engine/Sprite';
 import { Text } from '../engine/text/Text';
 import { DrawShape } from './DrawShape';
+import { HasFont } from './Fonts';
 import { GradientFilter } from './GradientFilter';
 import type { Painter } from './Painter';
 import { PortholeFilter } from './PortholeFilter';
@@ -24,7 +25,7 @@ import { PaintText, TextMargin } from './TextPainter';
 export class Look {
     readonly View = new Container();
     private _version = -1;
-    private _textState = '';
+    private _textScale = 0;
     private _texture: Texture | null = null;
     private _box: Box = { x: 0, y: 0, width: -1, height: -1 };
     /** Textures that belong to this look alone. */
@@ -68,11 +69,11 @@ export class Look {
         return true;
     }
 
-    /** Texts are drawn anew at another resolution, and when characters have come late. */
+    /** Texts are drawn anew at another resolution. */
     private HasNewText(renderable: Renderable) {
-        const state = this._painter.TextState;
-        if (renderable.Version === this._version && state === this._textState) return false;
-        this._textState = state;
+        const scale = this._painter.Scale;
+        if (renderable.Version === this._version && scale === this._textScale) return false;
+        this._textScale = scale;
         return true;
     }
 
@@ -160,7 +161,12 @@ export class Look {
         view.mask = shape;
     }
 
+    /** A text is seen when its whole font is there: one that is written bit by bit must not stop on the way. */
     private ShowText(text: Text, node: DisplayNode) {
+        const redraw = () => {
+            this._version = -1;
+        };
+        if (!HasFont(text.Whole.runs, redraw)) return this.Replace();
         const before = this._own;
         const texture = PaintText(text, this._painter.Scale);
         this._own = texture;

@@ -44,7 +44,6 @@ export class Painter implements PicturePort {
     private readonly _painted = new Map<Sheet, Painted>();
     private _scale = 1;
     private _repaint = 0;
-    private _fonts = 0;
     private _frame = 0;
     private _upload?: (source: ImageSource) => void;
     /** Gives what stands there on the screen, as the address of a picture; the screen brings it. */
@@ -63,18 +62,9 @@ export class Painter implements PicturePort {
         return this._scale;
     }
 
-    /** Changes when texts must be drawn anew: at another resolution, or with characters that have just arrived. */
-    get TextState() {
-        return `${this._scale} ${this._fonts}`;
-    }
-
     /** What all pictures take at present, in bytes. */
     get Memory() {
         return 4 * [...this._painted.values()].reduce((sum, { Pixels }) => sum + Pixels, 0);
-    }
-
-    FontsChanged() {
-        this._fonts++;
     }
 
     /** From now on pictures lie on the graphics card alone, and are there before they are first shown. */

@@ -39,7 +39,6 @@ export class Screen {
         };
         _place.append(_renderer.canvas);
         this._backdrop = new Backdrop(_place);
-        document.fonts.addEventListener('loadingdone', () => _painter.FontsChanged());
         // It also calls at once.
         new ResizeObserver(() => this.Fit()).observe(_place);
         // A phone may take the graphics card away, and all pictures with it.

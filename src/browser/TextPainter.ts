@@ -1,6 +1,7 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { BaselineDrop } from '../engine/text/Metrics';
 import type { Text } from '../engine/text/Text';
+import { FontOf } from './Fonts';
 
 /** Room around the lines for strokes that reach beyond them. */
 export const TextMargin = 4;
@@ -19,7 +20,7 @@ export function PaintText(text: Text, scale: number) {
     for (const run of runs) {
         const baseline = run.y + BaselineDrop * run.size;
         context.fillStyle = run.color;
-        context.font = `${run.bold || run.serif ? 'bold' : 'normal'} ${run.size}px Evening, sans-serif`;
+        context.font = FontOf(run);
         context.fillText(run.text, run.x, baseline);
         if (!run.underline) continue;
         context.fillStyle = run.lineColor ?? run.color;

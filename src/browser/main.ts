@@ -34,9 +34,8 @@ async function start(place: HTMLElement) {
     }
     if (clock) clock.AwaitCode();
     else RunFrames(() => screen?.Draw());
-    // Words in a plain font are better than no picture.
-    const late = new Promise((pass) => setTimeout(pass, 3000));
-    const [opened] = await Promise.all([Screen.Open(place, host.pictures), Promise.race([LoadFonts(), late])]);
+    LoadFonts();
+    const opened = await Screen.Open(place, host.pictures);
     screen = opened;
     host.typing.Over(place, opened);
     host.films.Over(place, opened);

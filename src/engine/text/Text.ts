@@ -33,6 +33,11 @@ export abstract class Text extends Renderable {
         return this._shown < this.Length ? FirstOf(this._layout, this._shown) : this._layout;
     }
 
+    /** The same with all that the player does not see yet. */
+    get Whole(): TextLayout {
+        return this._layout;
+    }
+
     /** How many characters there are to see. */
     get Length() {
         return this._layout.runs.reduce((length, run) => length + [...run.text].length, 0);
