@@ -14,6 +14,7 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
         this.OnClick('GiftBtn', this.OnGifts);
         this.OnClick('Poster1Btn', () => C1.Tip('TIP_2204'));
         this.OnClick('Poster2Btn', () => C1.Tip('TIP_2222'));
+        this.OnNode(this.ViewModel.Lamp.Node, 'touch-start', () => this.ViewModel.Cord.Play('pull'));
         this.Draw(this.Refresh);
     }
 
