@@ -115,8 +115,8 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
 });
 
 test.each([
-    ['wall 4, whose picture it turns away', 'C1Bedchamber_W4', []],
-    ['a door that has no picture', 'C1Bedchamber_W1', ['DoorBtn']],
+    ['wall 4', 'C1Bedchamber_W4', []],
+    ['the door, seen from near', 'C1Bedchamber_W1', ['DoorBtn']],
     ['the balcony itself', 'C1Bedchamber_W2', ['WashingMachineBtn']],
 ])('a gust carries who has answered the rumour to the bin, from %s', async (_, wall, opened) => {
     player = await StartWithPhone();

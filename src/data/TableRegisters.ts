@@ -1,7 +1,6 @@
 import type { AsyncGroup } from '../core/AsyncGroup';
 import { AudioExtTableRepository, AudioTableRepository } from './tables/AudioTables';
 import {
-    C1TransitionBgTableRepository,
     ChapterAdContentTableRepository,
     EndingVideoTableRepository,
     MapSwitchTableRepository,
@@ -68,7 +67,6 @@ export const tables = [
     AudioExtTableRepository,
     AudioTableRepository,
     BrailleTableRepository,
-    C1TransitionBgTableRepository,
     ChapterAdContentTableRepository,
     ConstellationTableRepository,
     CrowdTableRepository,

@@ -31,12 +31,6 @@ export class MapSwitchTable {
 }
 export class MapSwitchTableRepository extends TableRepository('MapSwitchTable', MapSwitchTable) {}
 
-export class C1TransitionBgTable {
-    Id = 0;
-    Path = '';
-}
-export class C1TransitionBgTableRepository extends TableRepository('C1TransitionBgTable', C1TransitionBgTable) {}
-
 export class ChapterAdContentTable {
     Id = 0;
     _Title = '';

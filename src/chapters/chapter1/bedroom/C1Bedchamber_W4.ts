@@ -1,6 +1,7 @@
 import type { C1Bedchamber_W4Model } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W4StoryCtrl } from './C1Bedchamber_W4Story';
+import { DrawHeartBox } from './DrawHeartBox';
 
 /** The bedroom's fourth wall: an empty bed, a tablet, a doll, and everything that she has locked away. */
 export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
@@ -12,9 +13,19 @@ export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
         this.OnClick('PosterBtn', () => C1.OpenNear('C1Bedchamber_W4Poster'));
         this.OnClick('AlbumTipBtn', () => C1.Tip('TIP_2223'));
         this.OnClick('PerfumeTipBtn', () => C1.Tip('TIP_2225'));
-        this.Draw(() => {
-            this.ViewModel.KeyTrace.Active = !C1.Picked('ITEM_19');
-        });
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { KeyTrace, LeftShut, LeftTurned, LeftOut, RightShut, RightTurned, RightOut } = this.ViewModel;
+        KeyTrace.Active = !C1.Picked('ITEM_19');
+        LeftShut.Active = !C1.Used('ITEM_9');
+        LeftTurned.Active = C1.Used('ITEM_9');
+        LeftOut.Active = C1.Has('DARWER_LEFT_OPENED');
+        RightShut.Active = !C1.Used('ITEM_19');
+        RightTurned.Active = C1.Used('ITEM_19');
+        RightOut.Active = C1.Has('DARWER_RIGHT_OPENED');
+        DrawHeartBox(this.ViewModel);
     }
 }
 

@@ -1,5 +1,6 @@
 import type { C1Bedchamber_W4CabinetModel } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { DrawHeartBox } from './DrawHeartBox';
 
 /** Her cabinet from near: a heart that is shut, and books. */
 export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetModel> {
@@ -7,6 +8,7 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
         this.OnClick('CabinetBtn', this.OnHeart);
         this.OnClick('BookBtn', () => C1.OpenNear('C1Bedchamber_W4Book'));
         this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+        this.Draw(() => DrawHeartBox(this.ViewModel));
     }
 
     /** It is of no use before the player has left the room once. */
@@ -16,7 +18,7 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
             return;
         }
         C1.OpenNear('C1Bedchamber_W4HeartDecode');
-        C1.Tip('TIP_2266');
+        if (!C1.Has('CABINET_DECODE_COMPLETED')) C1.Tip('TIP_2266');
     }
 
     /** With both photos in hand the story goes on at the wall. */

@@ -1,42 +1,33 @@
 import type { C1Bedchamber_W2Model, C1TransitionViewModel } from '#models';
-import { AsyncGroup } from '../../../core/AsyncGroup';
 import { InstanceOf } from '../../../engine/assets/Build';
+import { AppDataMgr } from '../../../state/AppDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { PictureOfPlace } from './C1TransitionBgType';
 import { PlaceWall2, RefreshWall2 } from './DrawWall2';
 
 /** A gust carries the player from wherever they are in the bedroom to the balcony, where it throws the bin over. */
 export class C1TransitionViewCtrl extends C1Ctrl<C1TransitionViewModel> {
     OnShow() {
+        const { Far, Nears } = AppDataMgr.Instance;
         this.OnNode(this.ViewModel.TransitionAnimation.Node, UIAnimation.EventFinished, this.Arrive);
         C1.Raise('TRANSITION_START');
-        const path = PictureOfPlace();
-        if (path) this.Begin(path);
-        else this.Arrive();
+        if (Far === UIKeys.C1Bedchamber_W2.name && Nears.length === 0) this.Arrive();
+        else this.Begin();
     }
 
     OnHide() {
         C1.Raise('TRANSITION_END');
     }
 
-    private Begin(path: string) {
-        const { CurrentBackground, Wall2, TransitionAnimation } = this.ViewModel;
-        const { Res } = this.Context;
-        const picture = Res.LoadAsync(path, 'picture');
-        const wall = Res.LoadPrefabAsync(UIKeys.C1Bedchamber_W2.key);
-        const both = new AsyncGroup();
-        both.AddAsync(picture);
-        both.AddAsync(wall);
-        both.End();
-        both.On(() => {
-            const before = picture.GetResult();
-            const likeness = wall.GetResult();
-            if (!before || !likeness) {
+    /** The room stays as it is, until the balcony has been blown over it. */
+    private Begin() {
+        const { Wall2, TransitionAnimation } = this.ViewModel;
+        this.Context.Res.LoadPrefabAsync(UIKeys.C1Bedchamber_W2.key).On((load) => {
+            const likeness = load.GetResult();
+            if (!likeness) {
                 this.Arrive();
                 return;
             }
-            CurrentBackground.Frame = before;
             Wall2.Add(likeness);
             drawStill(InstanceOf(likeness)?.Fields as unknown as C1Bedchamber_W2Model);
             C1.Sound('AUDIO_906');

@@ -8,6 +8,11 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { GoOnAfterBreaking } from './Breaking';
 import { C1RecordingStudio_W2Chapter4Ctrl } from './C1RecordingStudio_W2Chapter4';
 
+/** From foot to head of each fader's track, as it is seen on the slanting desk, and the steps on that way. */
+const Tracks = [59, 46, 33, 18, 5, -10];
+const TrackHeight = 146;
+const Steps = 9;
+
 /** The studio's second wall: console and computer, a drawer, and a note that is too small to read. */
 export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> {
     OnShow() {
@@ -15,6 +20,7 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
         this.OnClick('PCBtn', () => C1.OpenNear('C1RecordingStudio_W2PC'));
         this.OnClick('DrawerBtn', this.OnDrawer);
         this.OnClick('WiffBtn', () => C1.Tip('TIP_1025'));
+        this.Draw(this.PushFaders);
         this.OnEvent('PHONE_WIFI_DISCONNECTED', this.LookForWifi);
         this.OnEvent('PHONE_CONNECT_WIFI_SUCCEED', () => this.AllowCamera(false));
         if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter1) return;
@@ -27,6 +33,16 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
 
     OnHide() {
         this.AllowCamera(false);
+    }
+
+    /** As they were left in the close-up. */
+    private PushFaders() {
+        const { Fader1, Fader2, Fader3, Fader4, Fader5, Fader6 } = this.ViewModel;
+        for (const [place, fader] of [Fader1, Fader2, Fader3, Fader4, Fader5, Fader6].entries()) {
+            const part = (C1.Progress.SoundConsolePassword[place] ?? 0) / Steps;
+            fader.X = part * (Tracks[place] ?? 0);
+            fader.Y = part * TrackHeight;
+        }
     }
 
     /** Only the phone's camera can read the note with the password. */
