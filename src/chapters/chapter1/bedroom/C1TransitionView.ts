@@ -1,6 +1,7 @@
 import type { C1Bedchamber_W2Model, C1TransitionViewModel } from '#models';
 import { InstanceOf } from '../../../engine/assets/Build';
 import { AppDataMgr } from '../../../state/AppDataMgr';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PlaceWall2, RefreshWall2 } from './DrawWall2';
@@ -11,11 +12,13 @@ export class C1TransitionViewCtrl extends C1Ctrl<C1TransitionViewModel> {
         const { Far, Nears } = AppDataMgr.Instance;
         this.OnNode(this.ViewModel.TransitionAnimation.Node, UIAnimation.EventFinished, this.Arrive);
         C1.Raise('TRANSITION_START');
+        CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
         if (Far === UIKeys.C1Bedchamber_W2.name && Nears.length === 0) this.Arrive();
         else this.Begin();
     }
 
     OnHide() {
+        CommonBitMgr.Instance.Recover(this);
         C1.Raise('TRANSITION_END');
     }
 
