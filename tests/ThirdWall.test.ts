@@ -37,7 +37,7 @@ test('rice balls, glass triangles, a seven of lamps and boiling water lead to th
     await player.Close();
 });
 
-test('pictures counted instead of figures open the rice ball box too, and a slide that is left at once is forgotten', async () => {
+test('steps counted from 0 open the rice ball box too, and a slide that is left at once is forgotten', async () => {
     const player = await start('14_1', '14_2');
     await player.Tap('BoxBtn');
     for (const [day, way] of [2, 0, 1, -2, -3].entries()) await player.Drag(`Day${day + 1}`, { x: 0, y: 36 * way });

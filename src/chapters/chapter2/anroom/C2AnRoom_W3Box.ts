@@ -35,7 +35,7 @@ export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
         this.CheckSoon(this.Check);
     }
 
-    /** Figures may be read as figures, or counted as rice balls: both are right. */
+    /** Whoever counts the steps from 0 sets each day one lower: that is right, too. */
     private Check() {
         C2.Progress.BoxSlidePassword = this._steps;
         const answer = this._steps.join('');

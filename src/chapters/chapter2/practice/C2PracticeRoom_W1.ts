@@ -24,7 +24,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private Refresh() {
         const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
-        const { PutMatSpriteNode, PaperBtn, YogaSwitch } = this.ViewModel;
+        const { PutMatSpriteNode, PaperBtn, YogaSwitch, LyingNode } = this.ViewModel;
         const isMatThere = !C2.Picked('ITEM_22');
         BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
         DarkSwitch.State = C2.Has('IS_DRAK');
@@ -35,6 +35,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         PutMatSpriteNode.Active = C2.Used('ITEM_22');
         PaperBtn.Node.Active = !C2.Picked('ITEM_49');
         YogaSwitch.State = !C2.Used('ITEM_23');
+        LyingNode.Active = !C2.Told('STORY_16_2');
     }
 
     private InLight(act: () => void) {
@@ -48,6 +49,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private OnLogo() {
         if (C2.Has('IS_DRAK')) C2.OpenNear('C2PracticeRoom_W1DarkLogo');
+        else C2.Sound('AUDIO_902');
     }
 
     /** Who has read it takes it along. */
