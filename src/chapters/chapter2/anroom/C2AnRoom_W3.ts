@@ -15,6 +15,7 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         this.OnClick('PaintingBtn', () => C2.OpenNear('C2AnRoom_W3Painting'));
         this.OnClick('AirShipBtn', () => C2.OpenNear('C2AnRoom_W3AirShip'));
         this.OnClick('ToyBtn', this.OnToy);
+        this.OnClick('HammerBoxBtn', () => (C2.Picked('ITEM_61') ? C2.Sound('AUDIO_901') : C2.Tip('TIP_2017')));
         this.OnClick('PlugBtn', this.OnSocket);
         this.OnClick('KettleBtn', this.OnKettle);
         this._isBoiling = false;
@@ -22,10 +23,15 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
     }
 
     private Refresh() {
-        const { BoxSwitch, Triangle1Node, Triangle2Node, GluedBlock } = this.ViewModel;
+        const { BoxSwitch, CabinetSwitch, Triangle1Node, Triangle2Node, GluedBlock } = this.ViewModel;
+        const { Glass1, Glass2, Glass3 } = this.ViewModel;
         const { KettleBaseNode, KettleNode, KettleWaterNode } = this.ViewModel;
         const [first, second] = C2.Progress.TriangleItem;
         BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK');
+        CabinetSwitch.State = C2.Has('ANW3_CABINET_UNLOCK');
+        for (const [place, glass] of [Glass1, Glass2, Glass3].entries()) {
+            glass.Index = C2.Progress.W3CabinetPassword[place] ?? 0;
+        }
         Triangle1Node.Active = !!first;
         Triangle2Node.Active = !!second;
         GluedBlock.Active = !C2.Picked('ITEM_61');

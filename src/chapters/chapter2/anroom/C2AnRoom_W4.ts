@@ -88,6 +88,8 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
     /** Later the player comes back to cook for a cat. */
     private OnStove() {
         if (AppDataMgr.Instance.CurrentChapter >= ChapterType.Chapter4) C2.OpenNear('C2AnRoom_W4Stove');
+        else if (C2.IsSelected('ITEM_57')) C2.Tip('TIP_2019');
+        else if (C2.IsSelected('ITEM_62') && !C2.Used('ITEM_58')) C2.Tip('TIP_2265');
         else C2.Tip('TIP_2121');
     }
 
@@ -98,14 +100,23 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private OnWater() {
         if (this._isWaterRunning) {
-            const thing = washable.find((item) => C2.IsSelected(item));
+            const thing = this.InHand;
             if (thing) C2.Exchange(thing);
             return;
         }
+        this.RunWater();
+    }
+
+    private get InHand() {
+        return washable.find((item) => C2.IsSelected(item));
+    }
+
+    /** The tap waits for whoever still holds something that belongs under it. */
+    private RunWater() {
         this.TurnWater(true);
         this.Tween(this)
             .Delay(WaterTime)
-            .Call(() => this.TurnWater(false))
+            .Call(() => (this.InHand ? this.RunWater() : this.TurnWater(false)))
             .Start();
     }
 

@@ -7,7 +7,8 @@ export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> 
     private _isOpening = false;
 
     OnShow() {
-        this.OnClick('ZipperBtn', this.OnZipper);
+        // A tap and a pull mean the same, wherever the finger lifts.
+        this.OnNode(this.ViewModel.ZipperBtn.Node, 'touch-end', this.OnZipper);
         this.OnClick('ScissorsBtn', () => C2.Pick('ITEM_23'));
         this.OnNode(this.ViewModel.PinAnimation.Node, UIAnimation.EventFinished, () => this.Hold(false));
         this.Draw(this.Refresh);

@@ -10,8 +10,8 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         this.OnClick('ExitBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2Exit'));
         this.OnClick('ItemBtn', () => (C2.Has('IS_DRAK') ? undefined : C2.Pick('ITEM_24')));
         this.OnClick('ClosedSofaBtn', this.OnSofa);
-        this.OnClick('OpenSofaBtn', () => this.OpenSofa(false));
-        this.OnClick('SuitcaseBtn', () => C2.UseSelected('ITEM_30'));
+        this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('ITEM_24')));
+        this.OnClick('SuitcaseBtn', () => C2.UseSelected('ITEM_30') || C2.Sound('AUDIO_902'));
         this.OnClick('SwitchBtn', this.OnLight);
         this.OnClick('DoorBtn', () => OpenMap(this.Context.UI));
         this.OnEvent('NEAR_VIEW_CLOSED', (near) => {
@@ -52,7 +52,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         else C2.OpenNear('C2PracticeRoom_W2SofaLock');
     }
 
-    /** The seat can be let down again. */
+    /** The seat can be let down again, once nothing useful lies under it: a finger beside the clip hides nothing. */
     private OpenSofa(isOpen: boolean) {
         this.ViewModel.SofaSwitch.State = isOpen;
     }
