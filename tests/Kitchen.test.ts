@@ -46,6 +46,18 @@ test('a window stuck on a coin, and soap that has to be wet', async () => {
     await player.Close();
 });
 
+test('a kettle in hand: the tap runs until it is full, and the stove says what else is missing', async () => {
+    const player = await start();
+    await Hold(player, ItemDefine.ITEM_57);
+    await player.Use('ITEM_57', 'WaterBtn');
+    await player.Wait(8);
+    await player.Tap('WaterBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Use('ITEM_62', 'StoveBtn');
+    await player.Read('没有烧水壶底座');
+    await player.Close();
+});
+
 test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the batter back', async () => {
     const player = await start();
     await Hold(player, ITEM_25, ITEM_32, ITEM_33, ITEM_44, ITEM_46);

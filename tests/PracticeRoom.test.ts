@@ -24,6 +24,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('ClosedSofaBtn');
     for (const [key, digit] of ['4', '7', '2'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
+    await player.Tap('OpenSofaBtn');
     await player.Take('ItemBtn');
     await player.Kill();
     await player.Tap('ContinueBtn');
@@ -32,7 +33,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('ZipperBtn');
     await player.Read('拉链头不见了');
     await player.Use('ITEM_24', 'ZipperBtn');
-    await player.Tap('ZipperBtn');
+    await player.Drag('ZipperBtn', { x: -500, y: 0 });
     await player.Take('ScissorsBtn');
     await player.Tap('BackBtn');
     await player.Tap('YogaBtn');

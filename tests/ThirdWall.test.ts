@@ -28,6 +28,8 @@ test('rice balls, glass triangles, a seven of lamps and boiling water lead to th
         await Chapter2.OpenCabinet.Do(player);
     }
     await Chapter2.TakeHammer.Do(player);
+    await player.GoTo('C2AnRoom_W3');
+    expect(await player.Sees('CabinetOpen')).toBe(true);
     await Chapter2.KnockOutBlock.Do(player);
     await Listen(player);
     expect(await player.Sees('GluedBlock')).toBe(false);

@@ -49,7 +49,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
     }
 
     private Refresh() {
-        const { CoinSpineNode, PlateBtn, CakeMultiSprite, ShadowNode } = this.ViewModel;
+        const { CoinSpineNode, Glint, PlateBtn, CakeMultiSprite, ShadowNode } = this.ViewModel;
         const { DownWindowNode, BagSprite, BowlSprite } = this.ViewModel;
         const cake = C2.Progress.GetCakeItemId;
         const isBaked = cake !== 0 && ItemService.Instance.HasPick(cake);
@@ -59,6 +59,8 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
             SetItemButtonTransition(this.ViewModel[button], C2.Progress.CurrentSelectCake === recipe);
         }
         CoinSpineNode.Node.Active = !C2.Picked('ITEM_28');
+        // It calls nobody who may not come yet.
+        Glint.Active = C2.Told('STORY_16_2');
         PlateBtn.Node.Active = isBaked;
         CakeMultiSprite.Node.Active = isBaked && !isEaten && !C2.Has('ANW4_EAT_CAKE_COMPLETED');
         if (isBaked) CakeMultiSprite.Index = FrameOfCake(cake);
