@@ -102,8 +102,9 @@ test('a leak locks the phone until it is looked at; the right photos answer it, 
     PhoneDataMgr.Instance.NewMessage = true;
     await player.Tap('PhoneMainView/ChatRoom');
     await player.Read('筱圆秘密结婚');
+    // Who wants to leave is shown where to look first.
     await player.Tap('PhoneMainView/CloseBtn');
-    await player.Tap('SkipScrollBtn');
+    expect(await player.CanTap('SkipScrollBtn')).toBe(false);
     await player.Tap('ShowDetailBtn');
     await player.Read('1 / 2');
     await player.Tap('AlbumView/NextBtn');

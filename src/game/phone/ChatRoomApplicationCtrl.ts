@@ -15,10 +15,11 @@ import { TIP } from '../../view/Tip';
 import { UIKeys } from '../../view/UIKeys';
 import { UIScrollView } from '../../widgets/UIScrollView';
 import { UISlider } from '../../widgets/UISlider';
-import { GuidanceContinue, GuidanceStart } from '../systems/guidance/Guidance';
-import { GuidanceDefine, GuidanceStepDefine } from '../systems/guidance/GuidanceDefine';
+import { GuidanceContinue } from '../systems/guidance/Guidance';
+import { GuidanceStepDefine } from '../systems/guidance/GuidanceDefine';
 import { ReadChatLine } from './chat/ChatLine';
 import { ChatStream } from './chat/ChatStream';
+import { PointAtLeak } from './chat/PointAtLeak';
 import { PhoneMgr } from './PhoneMgr';
 import type { PhoneSelectIntent } from './PhoneSelectItemView';
 
@@ -174,7 +175,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
     private OnSpoken() {
         this.ShowProgress();
         if (this.Stream.IsSpeaking) return;
-        if (PhoneDataMgr.Instance.NeedBreakingGuidance) GuidanceStart({ Id: GuidanceDefine.COMMON_OPEN_BREAKING });
+        PointAtLeak();
         this.Proxy.OnChatCompleted();
         this.ViewModel.VieProgress.OnChatCompleted();
         this.InviteToLeave();
@@ -192,7 +193,8 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
     }
 
     private OnBack() {
-        if (!PhoneMgr.Instance.PreventQuitApp) this.Close();
+        if (PhoneMgr.Instance.PreventQuitApp) PointAtLeak();
+        else this.Close();
     }
 
     private OnDetail() {
@@ -225,6 +227,8 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         phone.ReleaseMsg = true;
         this.Proxy.OnReleaseCompleted();
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_142);
+        // Who answers does not wait for what others were still saying.
+        this.Stream.SpeakAll();
         if (this.Proxy.AllowShowReleaseMsg()) this.ShowAnswers(false);
         else this.PostInVain();
     }

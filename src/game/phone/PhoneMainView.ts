@@ -26,6 +26,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { GuidanceContinue } from '../systems/guidance/Guidance';
 import { GuidanceStepDefine } from '../systems/guidance/GuidanceDefine';
 import { applications } from './Applications';
+import { PointAtLeak } from './chat/PointAtLeak';
 import { PlayPendingStory } from './PendingStory';
 import { ApplicationDefine, type PhoneMainIntent } from './PhoneMainIntent';
 import { PhoneMgr } from './PhoneMgr';
@@ -194,7 +195,10 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
 
     /** Who hears that the phone is put away may play the pending story itself. */
     private OnClose() {
-        if (PhoneMgr.Instance.PreventQuitApp) return;
+        if (PhoneMgr.Instance.PreventQuitApp) {
+            PointAtLeak();
+            return;
+        }
         const { Application } = this.ViewModel;
         if (this._hidesHome && Application.HasAppOpened) {
             this._hidesHome = false;
