@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { C1DataMgr } from '../src/state/C1DataMgr';
+import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { StartAt } from './Saves';
 
@@ -98,5 +99,23 @@ test('who turns away while the magnet draws the key has it all the same', async 
     await player.Tap('BackBtn');
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_19');
+    await player.Close();
+});
+
+test('the heart box counts the signs in lights, which a mistake puts out; open, it is so on the wall too', async () => {
+    const player = await StartAt('PowerUp');
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE);
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('CabinetBtn');
+    await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+    await player.Tap('C1Bedchamber_W4HeartDecode/Key5');
+    await player.Tap('C1Bedchamber_W4HeartDecode/Key5');
+    await player.See('Light2');
+    expect(await player.Sees('Light3')).toBe(false);
+    await player.Wait(1);
+    expect(await player.Sees('Light1')).toBe(false);
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.CABINET_DECODE_COMPLETED);
+    await player.PutAway();
+    await player.See('C1Bedchamber_W4/HeartOpen');
     await player.Close();
 });
