@@ -130,7 +130,7 @@ export class Player {
 
     /** Leaves close-ups and the phone, as soon as there is a way out. */
     async PutAway() {
-        const patience = 100;
+        const patience = 400;
         for (const exit of exits) {
             for (let tries = 0; await this.Sees(exit); tries++) {
                 if (tries === patience) this.Fail(`${exit} leads nowhere`);

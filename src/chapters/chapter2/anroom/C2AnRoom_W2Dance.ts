@@ -1,5 +1,6 @@
 import type { C2AnRoom_W2DanceModel } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { Nudge } from '../../../engine/Guise';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { songs } from './Songs';
 
@@ -25,7 +26,10 @@ export class C2AnRoom_W2DanceCtrl extends C2Ctrl<C2AnRoom_W2DanceModel> {
     private OnStart() {
         const chosen = C2.Progress.CurrentSelectSongId;
         this._song = songs[chosen];
-        if (this._song === undefined) return;
+        if (this._song === undefined) {
+            Nudge(this.ViewModel.ChooseSongTxt.Node, { Scale: 1.2 });
+            return;
+        }
         GameAudioMgr.Instance.PlaySound(this._song, false);
         GameAudioMgr.Instance.StopBgm();
         this.ViewModel.DancePadNew.Play(chosen);
