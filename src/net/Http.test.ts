@@ -37,7 +37,9 @@ test.each<[Illness | 'well', string]>([
     servers.ill.clear();
     if (illness !== 'well') servers.ill.set('/game/queue/up', illness);
     const result = await new Promise((done) => {
-        HTTP_POST(url, '{}', { timeout: illness === 'silent' ? 200 : 0 }).On((reply) => done(reply.Result?.text ?? reply.Error?.message));
+        HTTP_POST(url, '{}', { timeout: illness === 'silent' ? 200 : 0 }).On((reply) =>
+            done(reply.Result?.text ?? reply.Error?.message),
+        );
     });
     expect(result).toContain(end);
     expect(told).toEqual([`${url} begins`, `${url} ends`]);

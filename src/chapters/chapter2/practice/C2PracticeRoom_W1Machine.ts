@@ -36,6 +36,7 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
         if (this._isShowing) return;
         const isPaid = C2.Has('HAS_USE_COIN');
         this.ViewModel.NoCoinBtn.Node.Active = !isPaid;
+        this.ViewModel.FirstCoin.Active = C2.Used('ITEM_28') || C2.Used('ITEM_29');
         this.Light((button) => isPaid && !goodsAt(button));
     }
 
