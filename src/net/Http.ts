@@ -26,10 +26,6 @@ export function HTTP_GET(url: string, options?: HttpOptions) {
     return Send('GET', url, undefined, options);
 }
 
-export function HTTP_HEAD(url: string, options?: HttpOptions) {
-    return Send('HEAD', url, undefined, options);
-}
-
 export function HTTP_POST(url: string, body: string, options?: HttpOptions) {
     return Send('POST', url, body, options);
 }

@@ -1,6 +1,7 @@
 import type { UpdateViewModel } from '#models';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
+import { LogError } from '../core/Log';
 import { Platform } from '../core/Platform';
 import { ParseJson } from '../data/Kind';
 import { type PackageConfig, PackageConfigMgr } from '../data/remote/PackageConfigMgr';
@@ -20,7 +21,13 @@ class UpdateViewCtrl extends UIBaseCtrl<UpdateViewModel> {
     OnShow() {
         this.Tell(StringDefine.Update_Init_Tips.ToLocalString());
         if (Platform.IsNative) {
-            import('./update/PhoneStart').then(({ StartOnPhone }) => StartOnPhone(this));
+            import('./update/PhoneStart')
+                .then(({ StartOnPhone }) => StartOnPhone(this))
+                .catch((error) => {
+                    // Whatever is wrong with updates, the game that is here can be played.
+                    LogError('PhoneStart', error);
+                    this.OpenTitle();
+                });
             return;
         }
         this.Listen(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this.OpenTitle);
