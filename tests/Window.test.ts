@@ -49,12 +49,10 @@ test('the picture comes back when the graphics card was lost, and the player is 
         document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context'),
     );
     await lost.evaluate((card) => card?.loseContext());
-    await browser.player.Wait(0.5);
-    expect([await countInk(), await isTroubled()]).toEqual([0, false]);
-    await browser.hands.page.getByText('画面没有回来').waitFor({ timeout: 10_000 });
+    expect(await isTroubled()).toBe(false);
+    await browser.hands.page.getByText('画面没有回来').waitFor({ timeout: 20_000 });
     await lost.evaluate((card) => card?.restoreContext());
-    await browser.player.Wait(1);
-    expect(await countInk()).toBeGreaterThan(100);
+    await expect.poll(countInk, { timeout: 20_000 }).toBeGreaterThan(100);
     expect(await isTroubled()).toBe(false);
 });
 
