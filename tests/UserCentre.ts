@@ -30,7 +30,9 @@ export class UserCentre {
                 ok({ uid: `player of ${third_uid}`, user_token: 'secret of the game', refresh_token: 'secret, too' }),
             ),
         '/usercenter/bwsdk/GetUserInfo': ({ mereth_token }) =>
-            this.Check(mereth_token, () => ok({ social_type_list: ['105', '999'], is_adult: true })),
+            this.Check(mereth_token, () =>
+                ok({ social_type_list: ['105', '999'], is_adult: true, email: 'anna@game.test', phone: 13800138000 }),
+            ),
         '/game/IsUserAllowToPlay': () => (this.playTime.length > 1 ? this.playTime.shift() : this.playTime[0]) ?? {},
         '/user/PutObject': ({ key, object_data }) => {
             this.saves.set(key, object_data);
@@ -39,6 +41,7 @@ export class UserCentre {
         '/user/GetObject': ({ key }) => ok({ object_data: this.saves.get(key) ?? '' }),
         '/user/DeleteObject': ({ key }) => ok({ status: this.saves.delete(key) }),
         '/adtrace.v2/client_event_multiple': (batch) => {
+            if (JSON.stringify(batch).includes('"refuse":"me"')) return { status: 0 };
             this.logs.push(batch);
             return { status: 1 };
         },

@@ -5,7 +5,7 @@ import { ReadMiniGameConfig } from './ServiceConfig';
 import { type ScriptService, ServiceDefiner } from './ServiceDefiner';
 import { serviceManager } from './ServiceManager';
 import { services } from './Services';
-import { Tasker } from './Tasker';
+import { type SDKVoid, Tasker } from './Tasker';
 import { GatherChance } from './utils/RandomIds';
 
 /**
@@ -13,8 +13,9 @@ import { GatherChance } from './utils/RandomIds';
  * a text within JSON.
  */
 export function nativeLaunch(data: string): Tasker<Launched> {
-    return Tasker.just2(() => {
-        GatherChance();
+    // First of all, for the services make the ids by which players are told apart.
+    const gather = Tasker.empty().hookMap<SDKVoid>((nothing, resolve) => GatherChance(() => resolve(nothing)));
+    return gather.map(() => {
         exploreServices(JSON.parse(data).cfg[0][0]);
         return {
             start: (deviceId) => {

@@ -7,6 +7,7 @@ import { StartEngine } from '../engine/Engine';
 import type { HttpPort } from '../engine/Host';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
 import { ImplType, ServiceType, ServiceTypeOption } from './Kinds';
+import { AKLogger } from './log/AKLogger';
 import type { AbsLoginService } from './login/LoginService';
 import { nativeLaunch } from './NativeLaunch';
 import { ServiceSDK } from './ServiceSDK';
@@ -69,6 +70,8 @@ beforeAll(async () => {
     };
     const data = JSON.stringify({ cfg: { 0: { 0: JSON.stringify(config) } } });
     const system = WebSystem({ userAgent: 'Chrome/120 Safari/537', platform: 'Café', language: 'zh-CN' });
+    // Told before there are services, and before the host has said who the device is.
+    AKLogger.event('early', 'bird', {});
     const start = () =>
         Outcome(ServiceSDK.init({ deviceId: 'me', build: { system, callNative: () => nativeLaunch(data) } }));
     await expect(start()).rejects.toMatchObject({ code: '905003', subCode: '904002' });
@@ -104,6 +107,7 @@ test('a token that has grown old is refreshed once', async () => {
     users.tokens.clear();
     expect(await Outcome(account().getBindingList())).toEqual(['Google', 'Default']);
     expect(paths()).toEqual(['GetUserInfo', 'FastLogin', 'GetUserInfo']);
+    expect(await Outcome(account().queryUserInfo())).toMatchObject({ email: 'anna@game.test', isAdult: true });
     servers.ill.set('/usercenter/bwsdk/GetUserInfo', 'code 7');
     await expect(Outcome(account().queryUserInfo())).rejects.toMatchObject({ code: '902002', subCode: '7' });
     servers.ill.clear();
@@ -172,17 +176,22 @@ test('a host that breaks down is left for another', async () => {
     expect(await Outcome(login().login())).toMatchObject({ isTourist: true });
 });
 
-test('the log servers are told of all this, but no secrets', async () => {
+test('the log servers are told of all this, but no secrets, and nothing that they refuse', async () => {
+    const refused = new Map([['refuse', 'me']]);
+    for (const tag of ['before', 'odd', 'after']) {
+        ServiceSDK.getService(ServiceType.BigDataMonitorService).doMonitor(tag, tag === 'odd' ? refused : new Map());
+    }
     const waiting = () => ['tundra_event', 'big_data'].map((tag) => store.Get(`_log_repository_${tag}`));
     await expect.poll(() => host.clock.Step(30_000) ?? waiting()).toEqual(['[]', '[]']);
     const [{ headers }] = logServers.asked;
-    expect([headers['gw-key'], dead.asked.filter(({ path }) => path === logPath).length]).toEqual(['log key', 2]);
+    expect([headers['gw-key'], dead.asked.filter(({ path }) => path === logPath).length]).toEqual(['log key', 4]);
     const { logs } = logServers.users;
     expect(logs.find(({ msg_tag }) => msg_tag === 'big_data')).toMatchObject({
         client_info: { app_key: 'key', device_id: 'me', log_env: 'PRO' },
         data_array: [{ msg_tag: 'client_open', ip: '127.0.0.1', install_type: true }],
     });
     const text = JSON.stringify(logs);
-    const found = ['distributeLog', 'UCENTER_THIRD_LOGIN_START', 'secret', 'refresh mereth', '5f4dcc3b'];
-    expect(found.filter((word) => text.includes(word))).toEqual(['distributeLog', 'UCENTER_THIRD_LOGIN_START']);
+    const told = ['distributeLog', 'UCENTER_THIRD_LOGIN_START', 'bird', '"before"', '"after"'];
+    const untold = ['secret', 'refresh mereth', '5f4dcc3b', 'anna@game', '13800', '"odd"'];
+    expect([...told, ...untold].filter((word) => text.includes(word))).toEqual(told);
 });

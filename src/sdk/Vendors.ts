@@ -49,8 +49,9 @@ export interface WeChat extends MiniGamePlatform {
     }): CustomAd;
     login(wish: Answers<{ readonly code: string }>): void;
     getSystemInfoSync(): { readonly SDKVersion: string };
-    getUserCryptoManager(): {
-        getRandomValues(wish: { length: number; success(answer: { randomValues: ArrayBuffer }): void }): void;
+    /** Older ones have none. */
+    getUserCryptoManager?(): {
+        getRandomValues(wish: { length: number } & Answers<{ readonly randomValues: ArrayBuffer }>): void;
     };
 }
 

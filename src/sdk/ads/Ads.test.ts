@@ -11,11 +11,10 @@ import type { PlatformAd, PlatformError } from '../Vendors';
 /** An ad of a platform on which a test says what happens. */
 class FakeAd implements PlatformAd {
     close: (how?: { isEnded: boolean }) => void = () => undefined;
+    fail: (error: PlatformError) => void = () => undefined;
     loads = 0;
     shows = 0;
     destroyed = false;
-    onError = () => undefined;
-
     constructor(
         readonly place: object,
         private readonly _fails: Set<string>,
@@ -37,6 +36,10 @@ class FakeAd implements PlatformAd {
 
     onClose(listener: FakeAd['close']) {
         this.close = listener;
+    }
+
+    onError(listener: FakeAd['fail']) {
+        this.fail = listener;
     }
 }
 
@@ -128,11 +131,27 @@ test.each<[string, `Group${1 | 2 | 3 | 4}`, { isEnded: boolean } | undefined, st
     expect(steps('ad_cache')).toBe(expected === 'wechat' ? 1 : 2);
 });
 
-test('on ByteDance a full page counts as soon as it is seen, and serves once', async () => {
-    ads().preloadGroup(1, false, 'Group4');
+test('on ByteDance a full page counts as soon as it is seen, and is gone when it has been closed', async () => {
+    ads().preloadGroup(2, false, 'Group4');
     await settle();
     expect(await Outcome(ads().showGroup('Group4'))).toBe('douyin');
+    expect(made[0].destroyed).toBe(false);
+    made[0].close();
     expect(made[0].destroyed).toBe(true);
+});
+
+test('an ad that breaks off does not keep the next one from being shown', async () => {
+    ads().preloadGroup(1, false, 'Group2');
+    await settle();
+    const outcome = Outcome(ads().showGroup('Group2'));
+    await settle();
+    made[0].fail({ errCode: 1003, errMsg: 'broken' });
+    await expect(outcome).rejects.toMatchObject({ code: '903004' });
+    await settle();
+    const next = Outcome(ads().showGroup('Group2'));
+    await settle();
+    made[1].close();
+    expect(await next).toBe('wechat');
 });
 
 test('an ad that has grown too old makes room for a fresh one', async () => {

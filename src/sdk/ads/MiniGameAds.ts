@@ -8,8 +8,12 @@ import type { AdLoadResult, iAdManagerService } from './AdTypes';
 interface Ad {
     readonly object: PlatformAd;
     readonly isInterstitial: boolean;
+    /** From the wish to show it until it has been closed. */
+    isOpen: boolean;
     /** Hears that the ad is gone, and whether it was watched to its end if the platform says so. */
     closed?: (isEnded?: boolean) => void;
+    /** Hears what goes wrong once it can be seen. */
+    broken?: (error: PlatformError) => void;
 }
 
 /** Video ads and full-page ads of a mini-game platform. */
@@ -30,9 +34,15 @@ abstract class AbsMiniGameAds implements iAdManagerService {
         const object = isInterstitial
             ? platform.createInterstitialAd({ adUnitId })
             : platform.createRewardedVideoAd({ adUnitId, ...this.videoOptions() });
-        const ad: Ad = { object, isInterstitial };
-        object.onClose((how) => ad.closed?.(how?.isEnded));
-        object.onError((error) => logger.d(`${this.name} onError err: `, error));
+        const ad: Ad = { object, isInterstitial, isOpen: false };
+        object.onClose((how) => {
+            ad.isOpen = false;
+            ad.closed?.(how?.isEnded);
+        });
+        object.onError((error) => {
+            logger.d(`${this.name} onError err: `, error);
+            ad.broken?.(error);
+        });
         this.ads.set(ref, ad);
         return ref;
     }
@@ -56,6 +66,12 @@ abstract class AbsMiniGameAds implements iAdManagerService {
         return this.find(ref).hookMap<SDKVoid>((ad, resolve, reject) => {
             const { object, isInterstitial } = ad;
             const watched = () => resolve(SDKVoid.INSTANCE);
+            const fail = (error: PlatformError) => {
+                logger.d(`${this.name} show error: `, error);
+                ad.isOpen = false;
+                reject(AdServiceError.playFailedError(error));
+            };
+            ad.isOpen = true;
             ad.closed = (isEnded = this.countsUnsaid) => {
                 if (isInterstitial || isEnded) watched();
                 else reject(AdServiceError.cancelWatchError(new Error('cancel')));
@@ -63,22 +79,17 @@ abstract class AbsMiniGameAds implements iAdManagerService {
             const seen = isInterstitial
                 ? object.show()
                 : object.show().catch(() => object.load().then(() => object.show()));
-            seen.then(
-                () => {
-                    if (isInterstitial && !this.countsWhenClosed) watched();
-                },
-                (error) => {
-                    logger.d(`${this.name} show error: `, error);
-                    reject(AdServiceError.playFailedError(error));
-                },
-            );
+            seen.then(() => {
+                ad.broken = fail;
+                if (isInterstitial && !this.countsWhenClosed) watched();
+            }, fail);
         });
     }
 
     /** The platform's object stays for the next time. */
     destroy(ref: string) {
         const ad = this.ads.get(ref);
-        if (ad) ad.closed = undefined;
+        if (ad) Object.assign(ad, { closed: undefined, broken: undefined });
     }
 
     protected videoOptions(): { readonly multiton?: true } {
@@ -110,12 +121,13 @@ export class DouyinAdService extends AbsMiniGameAds {
     protected readonly countsUnsaid = false;
     protected readonly countsWhenClosed = false;
 
-    /** A full-page ad serves once. */
+    /** A full-page ad serves once. It counts while the player still sees it, and may not vanish before their eyes. */
     override destroy(ref: string) {
         super.destroy(ref);
         const ad = this.ads.get(ref);
         if (!ad?.isInterstitial) return;
-        ad.object.destroy();
         this.ads.delete(ref);
+        if (ad.isOpen) ad.closed = () => ad.object.destroy();
+        else ad.object.destroy();
     }
 }

@@ -59,9 +59,11 @@ export function transFrom(text: string | undefined, native: Handles): unknown {
 /** Any method can be called on it, once: then native code may forget the object. */
 function NativeObject(handle: number, native: Handles) {
     return Forward((method, values) => {
-        const result = native.invoke(handle, method, ...values);
-        native.deference(handle);
-        return result;
+        try {
+            return native.invoke(handle, method, ...values);
+        } finally {
+            native.deference(handle);
+        }
     });
 }
 

@@ -98,7 +98,7 @@ export class NetworkRequestHelper {
                 if (reply.status < 200 || reply.status >= 400) return fail(gateway_respond_error);
                 this._clientIp = Header(reply.headers, 'Client-Ip');
                 trace.respondHeader = WriteHeaders(reply.headers);
-                trace.respondText = HideTokens(reply.text);
+                trace.respondText = HidePrivate(reply.text);
                 trace.requestResult = 'success';
                 resolve(reply.text);
             });
@@ -136,9 +136,24 @@ function WriteHeaders(headers: Readonly<Record<string, string>>) {
         .join('');
 }
 
-function HideTokens(text: string) {
-    return text.replace(
-        /("(?:mereth_token|user_token|refresh_token|id_token)"\s*:\s*)"(?:[^"\\]|\\.)*"/g,
-        `$1"${hidden}"`,
-    );
+/** What opens an account, and what tells whose it is. */
+const privateFields: readonly string[] = [
+    'mereth_token',
+    'user_token',
+    'refresh_token',
+    'id_token',
+    'attach',
+    'email',
+    'phone',
+    'name',
+];
+
+/** A reply as the network log may have it. */
+function HidePrivate(text: string) {
+    try {
+        const hide = (name: string, value: unknown) => (privateFields.includes(name) ? hidden : value);
+        return JSON.stringify(JSON.parse(text, hide));
+    } catch {
+        return `${text.length} letters that are no JSON`;
+    }
 }

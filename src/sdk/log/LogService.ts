@@ -2,11 +2,11 @@ import { host } from '../../engine/Engine';
 import { errMsg } from '../errors/SDKError';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
-import { Tasker } from '../Tasker';
+import { StubAwait, Tasker } from '../Tasker';
 import { getISOString } from '../utils/SystemFacts';
 import { AKLogger, type iLogService, type LogRecord } from './AKLogger';
 import { logger } from './Logger';
-import { LogUploader } from './LogUploader';
+import { LogUploader, Refusal } from './LogUploader';
 import { StorageLogRepository } from './StorageLogRepository';
 
 /** What the last run left behind goes out when this one has settled. */
@@ -45,6 +45,8 @@ export class DefaultLogService implements iLogService, ScriptService {
 class LogStream {
     private readonly _repository: StorageLogRepository;
     private _isSending = false;
+    /** How many records may go at once. */
+    private _portion = Number.POSITIVE_INFINITY;
 
     constructor(
         private readonly _tag: string,
@@ -63,31 +65,48 @@ class LogStream {
         this.send();
     }
 
+    /** In the next frame: a start that has things to tell still has to learn who the device is. */
     send() {
         if (this._isSending) return;
         this._isSending = true;
-        this.internalSend();
+        this.Again(0);
+    }
+
+    private Again(ms: number) {
+        host.clock.After(ms, () => this.internalSend());
     }
 
     private internalSend() {
-        const again = (ms: number) => host.clock.After(ms, () => this.internalSend());
-        Tasker.just2(() => this._repository.get())
+        const onError = (error: unknown) => {
+            logger.e(`Log upload error: ${errMsg(error)}`);
+            this.Again(RETRY);
+        };
+        Tasker.just2(() => this._repository.get().slice(0, this._portion))
             .flatMap((records) => {
                 this._isSending = records.length > 0;
-                if (!this._isSending) return Tasker.empty();
-                return this._uploader.upload(this._tag, records).map((done) => {
-                    this._repository.clean(records);
-                    again(NEXT_SEND);
-                    return done;
-                });
+                return this._isSending ? this.Upload(records) : Tasker.empty();
             })
-            .await({
-                onSuccess() {},
-                onError: (error) => {
-                    logger.e(`Log upload error: ${errMsg(error)}`);
-                    again(RETRY);
-                },
-                onCancel() {},
+            .await(new StubAwait({ onError }));
+    }
+
+    private Upload(records: readonly LogRecord[]) {
+        return this._uploader
+            .upload(this._tag, records)
+            .map((done) => {
+                this._repository.clean(records);
+                this._portion *= 2;
+                this.Again(NEXT_SEND);
+                return done;
+            })
+            .whenError((error) => {
+                if (error instanceof Refusal) this.Divide(records);
+                return error;
             });
+    }
+
+    /** Of records that are refused half are tried next, until the one is found, and given up, that no server takes. */
+    private Divide(records: readonly LogRecord[]) {
+        if (records.length === 1) this._repository.clean(records);
+        this._portion = Math.ceil(records.length / 2);
     }
 }

@@ -13,6 +13,12 @@ const TIMEOUT = 10_000;
 /** Hosts by region, in lists of which a later one serves when those before it have failed. */
 type Gateways = Readonly<Partial<Record<'overseas' | 'mainland', readonly (readonly string[])[]>>>;
 
+/** The server has read the records, and does not want them. */
+export class Refusal extends Error {}
+
+/** HTTP's words for that: they make no sense, or are too many. */
+const refusals: readonly number[] = [400, 413, 422];
+
 /** Posts batches of records to whichever log server answers. */
 export class LogUploader {
     private readonly _key: string;
@@ -36,7 +42,7 @@ export class LogUploader {
             (text) => {
                 const reply: unknown = JSON.parse(text);
                 if (IsRecord(reply) && reply.status === 1) return SDKVoid.INSTANCE;
-                throw new Error(`Unexpected response: ${toJson(reply)}`);
+                throw new Refusal(`Unexpected response: ${toJson(reply)}`);
             },
         );
     }
@@ -46,7 +52,10 @@ export class LogUploader {
             const turn = this._turn;
             const name = this._hosts[turn];
             if (!name) throw new Error('No log gateway address is configured.');
-            const fail = (why: string) => reject(new Error(`Log upload failed: ${why}`));
+            const fail = (why: string, status = 0) => {
+                const Reason = refusals.includes(status) ? Refusal : Error;
+                reject(new Reason(`Log upload failed: ${why}`));
+            };
             const headers = { 'Gw-Key': this._key, 'Gw-Compress-Type': 'NONE' };
             const url = `https://${name}${PATH}`;
             host.http.Send({ method: 'POST', url, headers, body, timeout: TIMEOUT }, (error, reply) => {
@@ -55,7 +64,9 @@ export class LogUploader {
                     this._turn = (turn + 1) % this._hosts.length;
                 }
                 if (!reply) return fail(errMsg(error));
-                if (reply.status < 200 || reply.status >= 400) return fail(`HTTP status code ${reply.status}`);
+                if (reply.status < 200 || reply.status >= 400) {
+                    return fail(`HTTP status code ${reply.status}`, reply.status);
+                }
                 const code = Header(reply.headers, 'Gw-Code');
                 if (code !== '1') return fail(`Gw-Code ${code}`);
                 resolve(reply.text);

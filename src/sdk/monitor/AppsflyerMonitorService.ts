@@ -30,7 +30,7 @@ export class AppsflyerMonitorService implements iAppsflyerService, ScriptService
             this._isLoaded = !error;
             logger.d(error ? 'Appsflyer load fail' : 'Appsflyer load success1');
         });
-        outside.AF?.('pba', 'turnOnDevMode');
+        if (host.system.isDevelopment) outside.AF?.('pba', 'turnOnDevMode');
     }
 
     /** Like every call, lost when the vendor's script is not there yet. */

@@ -82,7 +82,6 @@ test('vendors hear what happens once their scripts are there', () => {
     });
     expect(AF.id).toEqual({ pba: { webAppId: 'D' } });
     expect(AF.q.map((call) => call.slice(2))).toEqual([
-        ['turnOnDevMode'],
         ['event', { eventType: 'EVENT', eventName: 'open' }],
         [
             'event',

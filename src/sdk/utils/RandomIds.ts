@@ -1,4 +1,5 @@
 import { host } from '../../engine/Engine';
+import { logger } from '../log/Logger';
 import { outside } from '../Vendors';
 
 const pool = new Uint8Array(256);
@@ -20,16 +21,28 @@ export function randomBytes(count: number) {
     return pool.slice(used - count, used);
 }
 
-/** Fills the pool anew: from the system, or, where it offers nothing, from the dice until WeChat has answered. */
-export function GatherChance() {
+/** Fills the pool anew: from the system, or with what WeChat answers, and from the dice until then. */
+export function GatherChance(done = () => {}) {
     used = 0;
-    if (outside.crypto) return outside.crypto.getRandomValues(pool);
-    for (let i = 0; i < pool.length; i++) pool[i] = Math.floor(host.clock.Random() * 256);
-    outside.wx?.getUserCryptoManager().getRandomValues({
+    if (outside.crypto) {
+        outside.crypto.getRandomValues(pool);
+        return done();
+    }
+    // Two players may have the same dice, but hardly in the same millisecond.
+    const { clock } = host;
+    for (let i = 0; i < pool.length; i++) pool[i] = (clock.Random() * 256) ^ (clock.Now / 256 ** (i % 6));
+    const manager = outside.wx?.getUserCryptoManager?.();
+    if (!manager) return done();
+    manager.getRandomValues({
         length: pool.length,
         success: ({ randomValues }) => {
             pool.set(new Uint8Array(randomValues));
             used = 0;
+            done();
+        },
+        fail: (error) => {
+            logger.e('WeChat has no random bytes: ', error);
+            done();
         },
     });
 }
