@@ -25,6 +25,8 @@ export class PhonePlatform implements PhonePort {
     /** The player's answers to the question whether they may be tracked; 0 is none. */
     readonly decisions: number[] = [];
     store = '12';
+    /** Whether the phone knows how to open an address. */
+    opens: (url: string) => boolean = () => true;
     readonly cloud = new Map<string, string>();
     private readonly _lent: unknown[] = [];
     private readonly _services: Readonly<Record<string, Service>> = {
@@ -63,6 +65,9 @@ export class PhonePlatform implements PhonePort {
             showGroup: () => new Owed(this.ads.length ? this.ads.shift() : true),
         },
         EventService: { sendRoleEvent: () => undefined },
+        UtilityService: {
+            gotoURL: (url: string, { __ref }: { __ref: number }) => this.Call(__ref, 'call', this.opens(url)),
+        },
         BigDataMonitorService: { doMonitor: () => undefined },
     };
 

@@ -1,5 +1,4 @@
-import { generateKeyPairSync } from 'node:crypto';
-import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -13,26 +12,14 @@ import { StartEngine } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { AnySDK } from '../src/platform/AnySDK';
 import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
-import { Encrypt } from '../src/services/update/PackageConfigFile';
 import { StartOnPhone } from '../src/services/update/PhoneStart';
-import { SignUpdate } from '../tools/SignUpdate';
 import { PhoneDisk } from './PlatformDisk';
-
-const { publicKey, privateKey } = generateKeyPairSync('ed25519');
-const updateKey = publicKey.export({ format: 'der', type: 'spki' }).subarray(-32).toString('hex');
-const studio = privateKey.export({ format: 'pem', type: 'pkcs8' }).toString();
+import { Publish, updateKey, WriteConfig } from './Updates';
 
 let folder: string;
 let host: HeadlessHost;
 let told: string[];
 const downloads = () => join(folder, 'user/UpdateAssets');
-
-/** Leaves a package's own word on itself. */
-function write(place: string, VersionCode: number) {
-    const config = { ProjectId: 'game', PackageId: 'p', VersionCode, VersionName: `${VersionCode}.0` };
-    mkdirSync(place, { recursive: true });
-    writeFileSync(join(place, 'package.config.png'), Encrypt(JSON.stringify(config), 0x3c, VersionCode));
-}
 
 beforeEach(() => {
     vi.spyOn(console, 'info').mockImplementation(() => undefined);
@@ -78,17 +65,20 @@ async function start() {
     return told;
 }
 
-const sign = () => SignUpdate(downloads(), '2.0', studio);
+/** As an update leaves it. */
+function download() {
+    Publish(downloads(), 2);
+    host.store.Set('HOT_UPDATE_SEARCH_PATHS', JSON.stringify([downloads()]));
+}
 
 test.each<[string, () => void, string[], boolean]>([
     ['no word of the package', () => {}, ['title'], false],
-    ['nothing downloaded', () => write(join(folder, 'package'), 1), ['APP 1.0 RES 1.0', 'title'], false],
+    ['nothing downloaded', () => WriteConfig(join(folder, 'package'), 1), ['APP 1.0 RES 1.0', 'title'], false],
     [
         'a newer download',
         () => {
-            write(join(folder, 'package'), 1);
-            write(downloads(), 2);
-            sign();
+            WriteConfig(join(folder, 'package'), 1);
+            download();
         },
         ['APP 1.0 RES 2.0', 'title'],
         true,
@@ -96,9 +86,8 @@ test.each<[string, () => void, string[], boolean]>([
     [
         'a download that the installed app has overtaken',
         () => {
-            write(join(folder, 'package'), 2);
-            write(downloads(), 2);
-            sign();
+            WriteConfig(join(folder, 'package'), 2);
+            download();
         },
         ['APP 2.0 RES 2.0', 'restart'],
         false,
@@ -106,10 +95,9 @@ test.each<[string, () => void, string[], boolean]>([
     [
         'a download that was changed afterwards',
         () => {
-            write(join(folder, 'package'), 1);
-            write(downloads(), 2);
-            sign();
-            write(downloads(), 3);
+            WriteConfig(join(folder, 'package'), 1);
+            download();
+            WriteConfig(downloads(), 3);
         },
         ['APP 1.0 RES 1.0', 'restart'],
         false,
@@ -117,7 +105,7 @@ test.each<[string, () => void, string[], boolean]>([
     [
         'a newer version to be had',
         () => {
-            write(join(folder, 'package'), 1);
+            WriteConfig(join(folder, 'package'), 1);
             RemoteConfigMgr.Instance.SetModuleEnable(EModuleKeys.UPDATE_MODULE, true);
             const about = { must_update: false, need_apply: true, notice: '' };
             UpdateDataMgr.Instance.SetUpdateData({ update_type: EUpdateType.HOT_UPDATE, ...about });

@@ -1,5 +1,4 @@
-import { generateKeyPairSync } from 'node:crypto';
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -13,25 +12,24 @@ import { EProtocolType } from '../src/data/remote/LinkSelector';
 import { PackageConfigMgr } from '../src/data/remote/PackageConfigMgr';
 import { EGatewayType, RemoteConfigMgr } from '../src/data/remote/RemoteConfigMgr';
 import { EUpdateType, UpdateDataMgr } from '../src/data/remote/UpdateDataMgr';
-import { StartEngine } from '../src/engine/Engine';
+import { host, StartEngine } from '../src/engine/Engine';
 import type { HttpRequest } from '../src/engine/Host';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
 import { HotUpdate } from '../src/services/update/HotUpdate';
+import { ParseManifest } from '../src/services/update/Manifest';
+import { PACKAGE_CONFIG_FILE_NAME } from '../src/services/update/PackageConfigFile';
 import { UpdateFolder } from '../src/services/update/UpdateFolder';
-import { SignUpdate } from '../tools/SignUpdate';
 import { PhoneDisk } from './PlatformDisk';
-
-const { publicKey, privateKey } = generateKeyPairSync('ed25519');
-const updateKey = publicKey.export({ format: 'der', type: 'spki' }).subarray(-32).toString('hex');
-const studio = privateKey.export({ format: 'pem', type: 'pkcs8' }).toString();
-const somebody = generateKeyPairSync('ed25519').privateKey.export({ format: 'pem', type: 'pkcs8' }).toString();
+import { Publish, somebody, updateKey } from './Updates';
 
 let folder: string;
 let server: Server;
 let address: string;
 /** Paths of which the server breaks the line off in the middle, each as often as it stands here. */
 let broken: string[];
+/** A path of which the server never stops to send, and how much of it was taken. */
+let endless: { path: string; sent: number };
 let served: string[];
 let ended: string[];
 
@@ -43,27 +41,39 @@ class Https extends FetchHttp {
     }
 }
 
-function write(files: Readonly<Record<string, string>>, root: string) {
-    for (const [name, text] of Object.entries(files)) {
-        mkdirSync(join(root, name, '..'), { recursive: true });
-        writeFileSync(join(root, name), text);
-    }
-}
+type Files = Readonly<Record<string, string>>;
 
-const content = () => join(folder, 'server/game/2.0/UpdateAssets');
-const updated = () => join(folder, 'phone/user/UpdateAssets');
-const read = (name: string) => readFileSync(join(updated(), name), 'utf8');
+/** The game's files, version by version. */
+const versions: Readonly<Record<number, Files>> = {
+    1: { 'old.json': 'as installed', 'same.json': 'never changes' },
+    2: { 'old.json': 'newer', 'same.json': 'never changes', 'deep/new.json': 'new', 'more.json': 'more' },
+    3: { 'old.json': 'newer', 'same.json': 'never changes', 'deep/new.json': 'new', 'more.json': 'other' },
+};
+
+const publish = (version: number, root = content(version), key?: string) =>
+    Publish(root, version, versions[version], { key });
+const content = (version: number) => join(folder, `server/game/${version}.0/UpdateAssets`);
+const packaged = () => join(folder, 'phone/package');
+const user = () => join(folder, 'phone/user');
 
 beforeEach(async () => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    vi.spyOn(console, 'info').mockImplementation(() => undefined);
+    for (const level of ['error', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => undefined);
     ForgetSingletons();
     folder = mkdtempSync(join(tmpdir(), 'update-'));
     [broken, served, ended] = [[], [], []];
+    endless = { path: '', sent: 0 };
     server = createServer((request, response) => {
-        const path = request.url?.replace('/game/2.0/UpdateAssets/', '') ?? '';
-        const file = join(folder, 'server', request.url ?? '');
+        const { url = '' } = request;
+        const path = url.replace(/^\/game\/[^/]*\/UpdateAssets\//, '');
         served.push(path);
+        if (path === endless.path) {
+            const send = () => {
+                while (!response.destroyed && response.write(Buffer.alloc(2 ** 16))) endless.sent += 2 ** 16;
+            };
+            response.on('drain', send);
+            return send();
+        }
+        const file = join(folder, 'server', url);
         if (!existsSync(file)) return response.writeHead(404).end();
         const bytes = readFileSync(file);
         response.writeHead(200, { 'content-length': bytes.length });
@@ -76,16 +86,11 @@ beforeEach(async () => {
     await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
     address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
 
-    const installed = { 'old.json': 'as installed', 'same.json': 'never changes' };
-    write(installed, join(folder, 'phone/package'));
-    SignUpdate(join(folder, 'phone/package'), '1.0', studio);
-    write({ ...installed, 'old.json': 'newer', 'deep/new.json': 'new', 'more.json': 'more' }, content());
-    SignUpdate(content(), '2.0', studio);
-
-    const host = Object.assign(new HeadlessHost(), { http: new Https() });
-    host.system.settings = { ...host.system.settings, updateKey };
-    StartEngine(host);
-    PackageConfigMgr.Instance.Refresh({ ProjectId: 'game', PackageId: 'p', VersionCode: 1, VersionName: '1.0' });
+    publish(1, packaged());
+    publish(2);
+    const body = Object.assign(new HeadlessHost(), { http: new Https() });
+    body.system.settings = { ...body.system.settings, updateKey };
+    StartEngine(body);
     const cdn = { type: EGatewayType.CDN, protocol: EProtocolType.HTTPS, address: 'cdn.test', port: 443, priority: 0 };
     RemoteConfigMgr.Instance.Refresh({ gateways: [cdn, { ...cdn, protocol: EProtocolType.HTTP, priority: -1 }] });
     offer('2.0');
@@ -109,59 +114,151 @@ function offer(new_res_version: string) {
 }
 
 /** A new start of the phone's program finds what lies on its disk. */
-async function update(times = 1) {
-    const found = new UpdateFolder(new NativeFileSystem(new PhoneDisk(join(folder, 'phone'))));
-    const hot = new HotUpdate(found);
-    for (let time = 0; time < times; time++) await hot.Start();
-    return found;
+function start(disk = new PhoneDisk(join(folder, 'phone'))) {
+    const found = new UpdateFolder(new NativeFileSystem(disk));
+    const config = { ProjectId: 'game', PackageId: 'p', VersionCode: 1, VersionName: '' };
+    const VersionCode = found.ReadRunning(updateKey)?.versionCode ?? 1;
+    PackageConfigMgr.Instance.Refresh(config, { ...config, VersionCode });
+    return new HotUpdate(found);
+}
+
+/** The version whose files the program reads, all of them; it looks where it was told first, then among its own. */
+function running() {
+    const told: string[] = JSON.parse(host.store.Get('HOT_UPDATE_SEARCH_PATHS') ?? '[]');
+    const read = (name: string) => {
+        const path = [...told, packaged()].map((root) => join(root, name)).find((file) => existsSync(file));
+        return path && readFileSync(path, 'utf8');
+    };
+    const whole = Object.entries(versions).filter(([, files]) =>
+        Object.entries(files).every(([name, text]) => read(name) === text),
+    );
+    return Number(whole.at(-1)?.[0]);
 }
 
 test('a line that breaks twice costs two attempts, and nothing is fetched that is there already', async () => {
     broken = ['more.json', 'more.json'];
-    await update(2);
-    expect(ended).toEqual(['121', '121']);
-    expect(existsSync(updated()), 'half a version is none').toBe(false);
-    // The program is killed here.
+    const first = start();
+    await first.Start();
+    await first.Start();
+    expect([ended, running()], 'half a version is none').toEqual([['121', '121'], 1]);
     served = [];
-    const found = await update();
-    expect(ended.at(-1)).toBe('finished');
-    expect(
-        served.filter((path) => !path.startsWith('project')),
-        'the rest has come before',
-    ).toEqual(['more.json']);
-    expect([read('old.json'), read('deep/new.json'), read('more.json')]).toEqual(['newer', 'new', 'more']);
-    expect(existsSync(join(updated(), 'same.json')), 'the app has it').toBe(false);
-    expect(found.ReadVerified(updateKey)?.version).toBe('2.0');
+    await start().Start();
+    expect([ended.at(-1), running()]).toEqual(['finished', 2]);
+    const files = () => served.filter((path) => !path.startsWith('project'));
+    expect(files(), 'the rest has come before').toEqual(['more.json']);
 
-    // The next version takes over what has not changed.
-    cpSync(content(), content().replace('2.0', '3.0'), { recursive: true });
-    writeFileSync(join(content().replace('2.0', '3.0'), 'more.json'), 'other');
-    SignUpdate(content().replace('2.0', '3.0'), '3.0', studio);
+    publish(3);
     offer('3.0');
     served = [];
-    await update();
-    expect(served.filter((path) => !path.includes('project'))).toEqual(['/game/3.0/UpdateAssets/more.json']);
-    expect([read('more.json'), read('deep/new.json')]).toEqual(['other', 'new']);
+    await start().Start();
+    expect([running(), files().sort()]).toEqual([3, ['more.json', PACKAGE_CONFIG_FILE_NAME]]);
+    await new UpdateFolder(new NativeFileSystem(new PhoneDisk(join(folder, 'phone')))).Sweep();
+    expect(readdirSync(user())).toHaveLength(1);
 });
 
 test.each<[string, string, () => void]>([
-    ['a file that was changed on its way', '121', () => writeFileSync(join(content(), 'old.json'), 'never')],
-    ['a manifest that was changed', '120', () => writeFileSync(join(content(), 'project.manifest'), '{}')],
-    ['a manifest that somebody else has signed', '120', () => SignUpdate(content(), '2.0', somebody)],
-    ['an older version under a new name', '120', () => SignUpdate(content(), '1.5', studio)],
+    ['a file that was changed on its way', '121', () => writeFileSync(join(content(2), 'old.json'), 'never')],
+    ['a file that never ends', '121', () => Object.assign(endless, { path: 'old.json' })],
+    ['a manifest that never ends', '110', () => Object.assign(endless, { path: 'project.manifest' })],
+    ['a manifest that was changed', '120', () => writeFileSync(join(content(2), 'project.manifest'), '{}')],
+    ['a manifest that somebody else has signed', '120', () => publish(2, content(2), somebody)],
+    ['another version under this name', '120', () => publish(3, content(2))],
+    [
+        'the version that is here already',
+        '120',
+        () => {
+            publish(1);
+            offer('1.0');
+        },
+    ],
     ['a version that climbs out', '110', () => offer('../../secrets')],
     ['no such version', '110', () => offer('9.0')],
 ])('%s is no update', async (_, status, spoil) => {
     spoil();
-    await update();
-    expect(ended).toEqual([status]);
-    expect(existsSync(updated())).toBe(false);
+    await start().Start();
+    expect([ended, running()]).toEqual([[status], 1]);
+    expect(endless.sent).toBeLessThan(2 ** 26);
 });
 
-test('a signed manifest that names a file elsewhere is refused', async () => {
-    const { ParseManifest } = await import('../src/services/update/Manifest');
+test('a file that is exchanged after it was checked is noticed, and fetched again', async () => {
+    let exchanged = '';
+    EventSingle.Instance.On(EventDefine.UPDATE_PROGRESSION, null, ({ Percent }) => {
+        if (Percent < 1 || exchanged) return;
+        exchanged = join(user(), readdirSync(user())[0], 'old.json');
+        writeFileSync(exchanged, 'never');
+    });
+    const update = start();
+    await update.Start();
+    expect([ended, running()]).toEqual([['121'], 1]);
+    await update.Start();
+    expect([ended, running()]).toEqual([['121', 'finished'], 2]);
+});
+
+/** Has room for so many changes. The file that is written then is cut, and nothing changes any more, as after a kill. */
+class SmallDisk extends PhoneDisk {
+    constructor(private _room: number) {
+        super(join(folder, 'phone'));
+        for (const change of ['WriteText', 'WriteBytes', 'MakeDirectory', 'RemoveDirectory'] as const) {
+            const act = this[change] as (path: string, data?: string | Uint8Array) => boolean;
+            const limited = (path: string, data?: string | Uint8Array) => {
+                if (this.Take()) return act(path, data);
+                if (this._room === -1 && data) act(path, data.slice(0, 1));
+                return false;
+            };
+            Object.assign(this, { [change]: limited });
+        }
+    }
+
+    Take() {
+        return this._room-- > 0;
+    }
+}
+
+test('wherever it is killed, or the disk is full, a whole version runs, and the next attempt finishes', async () => {
+    const { Set: set } = host.store;
+    for (const [from, to] of [
+        [1, 2],
+        [2, 3],
+    ]) {
+        publish(to);
+        offer(`${to}.0`);
+        let room = 0;
+        for (let isDone = false; !isDone; room++) {
+            rmSync(user(), { recursive: true, force: true });
+            host.store.Remove('HOT_UPDATE_SEARCH_PATHS');
+            offer(`${from}.0`);
+            if (from > 1) await start().Start();
+            offer(`${to}.0`);
+            const disk = new SmallDisk(room);
+            host.store.Set = (key, text) => {
+                if (!disk.Take()) throw new Error('full');
+                set.call(host.store, key, text);
+            };
+            await start(disk).Start();
+            host.store.Set = set;
+            isDone = ended.at(-1) === 'finished';
+            expect(running(), `after ${room} changes`).toBe(isDone ? to : from);
+            start();
+            expect(PackageConfigMgr.Instance.ResVersionCode, 'the game knows which').toBe(running());
+            if (!isDone) await start().Start();
+            expect([ended.at(-1), running()]).toEqual(['finished', to]);
+        }
+        expect(room).toBeGreaterThan(5);
+    }
+});
+
+test('a newer app from the store does not run among the files of an older download', async () => {
+    await start().Start();
+    Publish(packaged(), 1, { 'same.json': 'changes now' });
+    start();
+    expect(PackageConfigMgr.Instance.ResVersionCode).toBe(1);
+});
+
+test('a signed manifest that names a file elsewhere is refused', () => {
     const file = { size: 1, md5: '0', sha256: '0' };
+    const read = (path: string) =>
+        ParseManifest(JSON.stringify({ version: '1', versionCode: 1, assets: { [path]: file } }));
     for (const path of ['../out', '/etc/passwd', 'a/../../b', 'a//b', 'a\\b', '.hidden', ''])
-        expect(() => ParseManifest(JSON.stringify({ version: '1', assets: { [path]: file } })), path).toThrow();
-    expect(ParseManifest(JSON.stringify({ version: '1', assets: { 'a/b-c_1.png': file } })).assets.size).toBe(1);
+        expect(() => read(path), path).toThrow('cannot be');
+    expect(read('a/b-c_1.png').assets.size).toBe(1);
 });

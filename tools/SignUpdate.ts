@@ -1,9 +1,11 @@
 import { createPrivateKey, sign } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { GetCrc32 } from '../src/services/update/Crc32';
+import { ParseManifest } from '../src/services/update/Manifest';
+import { PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from '../src/services/update/PackageConfigFile';
 import { PROJECT_MANIFEST_FILE } from '../src/services/update/UpdateFolder';
 
 /**
@@ -11,17 +13,25 @@ import { PROJECT_MANIFEST_FILE } from '../src/services/update/UpdateFolder';
  * an Ed25519 private key in PEM form.
  */
 export function SignUpdate(folder: string, version: string, key: string) {
+    const config = ReadPackageConfig(readFileSync(join(folder, PACKAGE_CONFIG_FILE_NAME)));
+    if (!config) throw new Error(`${PACKAGE_CONFIG_FILE_NAME} does not say which version this is`);
     const paths = readdirSync(folder, { recursive: true, withFileTypes: true })
-        .filter((entry) => entry.isFile() && !entry.name.startsWith(PROJECT_MANIFEST_FILE))
-        .map((entry) => join(entry.parentPath, entry.name));
+        .filter((entry) => !entry.isDirectory() && !entry.name.startsWith(PROJECT_MANIFEST_FILE))
+        .map((entry) => {
+            const path = join(entry.parentPath, entry.name);
+            if (!entry.isFile()) throw new Error(`${path} is no file of its own`);
+            return path;
+        });
     const assets = Object.fromEntries(
         paths.map((path) => {
             const bytes = readFileSync(path);
-            const name = path.slice(folder.length + 1).replaceAll('\\', '/');
+            const name = relative(folder, path).replaceAll('\\', '/');
             return [name, { size: bytes.length, md5: GetCrc32(bytes), sha256: bytesToHex(sha256(bytes)) }];
         }),
     );
-    const text = JSON.stringify({ version, assets });
+    const text = JSON.stringify({ version, versionCode: config.VersionCode, assets });
+    // What phones would refuse is not signed.
+    ParseManifest(text);
     const signature = sign(null, Buffer.from(text), createPrivateKey(key)).toString('hex');
     writeFileSync(join(folder, PROJECT_MANIFEST_FILE), text);
     writeFileSync(join(folder, `${PROJECT_MANIFEST_FILE}.sig`), signature);

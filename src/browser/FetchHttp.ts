@@ -13,20 +13,23 @@ export class FetchHttp implements HttpPort {
             answer(new Error('timed out'), null);
             control.abort();
         }, request.timeout);
-        const { method, url, headers = {}, body, isBinary } = request;
+        const { method, url, headers = {}, body, maxBytes } = request;
         fetch(url, { method, headers, body, signal: control.signal, credentials: 'omit' })
             .then(async (reply) => ({
                 status: reply.status,
                 headers: Object.fromEntries(reply.headers),
-                ...(isBinary
-                    ? { text: '', bytes: new Uint8Array(await reply.arrayBuffer()) }
-                    : { text: await reply.text() }),
+                ...(maxBytes === undefined
+                    ? { text: await reply.text() }
+                    : { text: '', bytes: await ReadBytes(reply, maxBytes) }),
             }))
             .then(
                 (reply) => answer(null, reply),
                 (error) => answer(new Error(String(error)), null),
             )
-            .finally(() => clearTimeout(late));
+            .finally(() => {
+                clearTimeout(late);
+                control.abort();
+            });
         return {
             Abort: () => {
                 open = false;
@@ -34,4 +37,16 @@ export class FetchHttp implements HttpPort {
             },
         };
     }
+}
+
+/** Throws as soon as there is more, whatever the server has announced. */
+async function ReadBytes(reply: Response, maxBytes: number) {
+    const bytes = new Uint8Array(maxBytes);
+    const reader = reply.body?.getReader();
+    let length = 0;
+    for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+        bytes.set(part.value, length);
+        length += part.value.length;
+    }
+    return bytes.slice(0, length);
 }

@@ -73,8 +73,8 @@ export interface HttpRequest {
     body?: string;
     /** Milliseconds. */
     timeout: number;
-    /** The reply is no text. */
-    isBinary?: boolean;
+    /** The reply is no text, and no longer than that. */
+    maxBytes?: number;
 }
 
 export interface HttpReply {

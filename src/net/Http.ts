@@ -11,7 +11,8 @@ export interface HttpOptions {
     readonly headers?: Readonly<Record<string, string>>;
     /** The player need not wait for it. */
     readonly freed?: boolean;
-    readonly isBinary?: boolean;
+    /** The reply is no text, and no longer than that. */
+    readonly maxBytes?: number;
 }
 
 /** A request under way; the same record announces its beginning and its end. */
@@ -34,11 +35,11 @@ function Send(
     method: HttpRequest['method'],
     url: string,
     body: string | undefined,
-    { timeout, headers, freed = false, isBinary }: HttpOptions = {},
+    { timeout, headers, freed = false, maxBytes }: HttpOptions = {},
 ) {
     const answer = new AsyncResult<HttpReply>();
     const context: HttpContext = { type: method, url, freed };
-    host.http.Send({ method, url, headers, body, isBinary, timeout: timeout || 10_000 }, (error, reply) => {
+    host.http.Send({ method, url, headers, body, maxBytes, timeout: timeout || 10_000 }, (error, reply) => {
         Log.Debug(`${method} ${url.split('?')[0]}: ${reply?.status ?? error}`);
         FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.HTTP_RESPONSE, context);
         answer.Run(() => {

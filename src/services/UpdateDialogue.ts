@@ -16,6 +16,8 @@ export interface UpdateDialogueIntent {
     Update(): void;
     /** Goes back to the game as it was installed. */
     Clean(): void;
+    /** The same from the next start on, so that an app from the store begins with its own files. */
+    Leave(): void;
 }
 
 const MB = 2 ** 20;
@@ -105,6 +107,7 @@ class UpdateDialogueCtrl extends UIBaseCtrl<UpdateDialogueModel> {
         if (!IsStoreAddress(JumpUrl)) return this.OnJumpFailed();
         SDKNavigate.NavigateToUrl(JumpUrl).On(({ Result: isOpened }) => {
             if (!isOpened) return this.OnJumpFailed();
+            this._intent?.Leave();
             this.Say(StringDefine.Jump_Update_Finished_Tips.ToLocalString());
             host.clock.After(1000, () => host.system.Exit());
         });

@@ -1,5 +1,4 @@
-import { sha256 } from '@noble/hashes/sha2.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { strFromU8 } from 'fflate';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { LogError } from '../../core/Log';
@@ -11,7 +10,15 @@ import { UpdateDataMgr } from '../../data/remote/UpdateDataMgr';
 import { host } from '../../engine/Engine';
 import { HTTP_GET } from '../../net/Http';
 import { IsFile, IsPlain, IsSigned, type Manifest, type ManifestFile, ParseManifest } from './Manifest';
-import { Finish, PROJECT_MANIFEST_FILE, UPDATE_DIR_NAME, type UpdateFolder } from './UpdateFolder';
+
+import {
+    type FileList,
+    Finish,
+    Missing,
+    PROJECT_MANIFEST_FILE,
+    UPDATE_DIR_NAME,
+    type UpdateFolder,
+} from './UpdateFolder';
 
 /** Why an update has stopped; the player reads the number. */
 export enum EHotUpdateStatus {
@@ -24,11 +31,15 @@ export enum EHotUpdateStatus {
     MODIFY_LOCAL_CACHE_FAILED = 130,
 }
 
-/** Where the program looks for its files first when it starts. */
-const HOT_UPDATE_SEARCH_PATHS_KEY = 'HOT_UPDATE_SEARCH_PATHS';
-
 /** So many files are on their way at a time. */
 const Lines = 4;
+
+/** Who has lost so many files has lost the line, or has no room for more. */
+const Patience = 8;
+
+/** Bytes that a manifest may have, and its signature. */
+const MaxManifest = 2 ** 23;
+const MaxSignature = 2 ** 10;
 
 class UpdateError extends Error {
     constructor(
@@ -62,15 +73,18 @@ export class HotUpdate {
         if (this._isRunning) return;
         this._isRunning = true;
         try {
-            const installed = await this.ReadInstalled();
+            const installed = await Try(EHotUpdateStatus.LOCAL_MANIFEST_PARSE_FAILED, () =>
+                this._folder.ReadInstalled(),
+            );
+            if (!installed) throw new UpdateError(EHotUpdateStatus.LOCAL_MANIFEST_NOT_FOUND, 'nothing to build upon');
             const offer = await this.FindOffer();
-            const gathered = this._folder.GatheringFor(bytesToHex(sha256(utf8ToBytes(offer.text))).slice(0, 16));
-            await this._folder.Sweep(gathered);
-            await this.Gather(gathered, offer, installed);
-            await Try(EHotUpdateStatus.MODIFY_LOCAL_CACHE_FAILED, async () => {
-                await this._folder.Apply(gathered, offer.text, offer.signature);
-                host.store.Set(HOT_UPDATE_SEARCH_PATHS_KEY, JSON.stringify([this._folder.Path]));
-            });
+            const wanted = Missing(offer.manifest, installed);
+            const folder = this._folder.PathFor(wanted);
+            await this._folder.Sweep(folder);
+            await this.Gather(wanted, folder, offer.base);
+            await Try(EHotUpdateStatus.MODIFY_LOCAL_CACHE_FAILED, () =>
+                this._folder.Use(folder, offer.text, offer.signature),
+            );
             EventSingle.Instance.Dispatch(EventDefine.UPDATE_FINISHED);
             AppUtils.Restart();
         } catch (error) {
@@ -81,33 +95,25 @@ export class HotUpdate {
         this._isRunning = false;
     }
 
-    /** What came with the app need not be fetched. */
-    private async ReadInstalled() {
-        const { Files } = this._folder;
-        const path = `${Files.PACKAGE_DATA_PATH}${PROJECT_MANIFEST_FILE}`;
-        const text = await Try(EHotUpdateStatus.LOCAL_MANIFEST_NOT_FOUND, () => Finish(Files.Read(path, 'utf8')));
-        return Try(EHotUpdateStatus.LOCAL_MANIFEST_PARSE_FAILED, async () => ParseManifest(String(text)));
-    }
-
     /** Each attempt begins with the next server, and asks every one at most once. */
     private async FindOffer(asked: readonly string[] = []): Promise<Offer> {
         const { NewVersion: version = '' } = UpdateDataMgr.Instance;
-        const { ProjectId } = PackageConfigMgr.Instance;
+        const { ProjectId, ResVersionCode } = PackageConfigMgr.Instance;
         const server = this.NextServer();
         if (!server || asked.includes(server) || !IsPlain(version) || !IsPlain(ProjectId))
             throw new UpdateError(EHotUpdateStatus.NOT_AVAILABLE_CDN, 'no server has this version');
         const base = `${server}/${ProjectId}/${version}/${UPDATE_DIR_NAME}`;
-        const manifest = await Ask(`${base}/${PROJECT_MANIFEST_FILE}`);
-        const signature = await Ask(`${base}/${PROJECT_MANIFEST_FILE}.sig`);
-        if (!manifest || !signature) return this.FindOffer([...asked, server]);
-        return Try(EHotUpdateStatus.ASSETS_MANAGER_INIT_FAILED, async () => {
-            const offer = { base, text: manifest.text, signature: signature.text };
-            if (!IsSigned(offer.text, offer.signature, host.system.settings.updateKey ?? ''))
+        const text = await AskText(`${base}/${PROJECT_MANIFEST_FILE}`, MaxManifest);
+        const signature = await AskText(`${base}/${PROJECT_MANIFEST_FILE}.sig`, MaxSignature);
+        if (!text || !signature) return this.FindOffer([...asked, server]);
+        return Try(EHotUpdateStatus.ASSETS_MANAGER_INIT_FAILED, () => {
+            if (!IsSigned(text, signature, host.system.settings.updateKey ?? ''))
                 throw new Error('not signed by the studio');
-            const parsed = ParseManifest(offer.text);
+            const manifest = ParseManifest(text);
             // An old version is signed as well.
-            if (parsed.version !== version) throw new Error(`this is version ${parsed.version}`);
-            return { ...offer, manifest: parsed };
+            if (manifest.version !== version || manifest.versionCode <= ResVersionCode)
+                throw new Error(`this is version ${manifest.version} (${manifest.versionCode})`);
+            return { base, text, signature, manifest };
         });
     }
 
@@ -118,19 +124,16 @@ export class HotUpdate {
         return typeof Result === 'string' ? Result : undefined;
     }
 
-    private async Gather(gathered: string, { base, manifest }: Offer, installed: Manifest) {
-        const wanted = [...manifest.assets].filter(
-            ([path, file]) => installed.assets.get(path)?.sha256 !== file.sha256,
-        );
+    private async Gather(wanted: FileList, folder: string, base: string) {
+        const left = [...wanted];
         const total = wanted.reduce((sum, [, { size }]) => sum + size, 0);
-        const lost: string[] = [];
         let arrived = 0;
+        let misses = 0;
         const bring = async () => {
-            for (let next = wanted.pop(); next; next = wanted.pop()) {
+            for (let next = left.pop(); next && misses < Patience; next = left.pop()) {
                 const [path, file] = next;
-                // A full disk is as good as a lost line.
-                if (!(await this.Bring(path, file, gathered, base).catch(() => false))) {
-                    lost.push(path);
+                if (!(await this.Bring(path, file, folder, base).catch(() => false))) {
+                    misses++;
                     continue;
                 }
                 arrived += file.size;
@@ -139,31 +142,40 @@ export class HotUpdate {
             }
         };
         await Promise.all(Array.from({ length: Lines }, bring));
-        if (lost.length) throw new UpdateError(EHotUpdateStatus.ASSETS_UPDATE_FAILED, lost.join());
+        // Whatever was checked on its way: what lies there now counts.
+        const lost = wanted.filter(([path, file]) => !this._folder.ReadFile(`${folder}/${path}`, file));
+        if (lost.length)
+            throw new UpdateError(
+                EHotUpdateStatus.ASSETS_UPDATE_FAILED,
+                lost.map(([path]) => path),
+            );
     }
 
     /** From the last attempt, from the version before, or from the server. */
-    private async Bring(path: string, file: ManifestFile, gathered: string, base: string) {
-        const { Files, Path } = this._folder;
-        const target = `${gathered}/${path}`;
-        const read = (from: string) => (Files.ExistSync(from) ? Files.ReadSync(from) : null);
-        const isFile = (data: unknown): data is Uint8Array => data instanceof Uint8Array && IsFile(data, file);
-        if (isFile(read(target))) return true;
-        const before = read(`${Path}/${path}`);
-        const bytes = isFile(before) ? before : (await Ask(`${base}/${path}`, true))?.bytes;
-        if (!isFile(bytes)) return false;
+    private async Bring(path: string, file: ManifestFile, folder: string, base: string) {
+        const { Files, Running } = this._folder;
+        const target = `${folder}/${path}`;
+        if (this._folder.ReadFile(target, file)) return true;
+        const before = Running && this._folder.ReadFile(`${Running}/${path}`, file);
+        const bytes = before || (await Ask(`${base}/${path}`, file.size));
+        if (!bytes || !IsFile(bytes, file)) return false;
         await Finish(Files.Mkdir(target.slice(0, target.lastIndexOf('/')), true));
         await Finish(Files.Write(target, bytes));
         return true;
     }
 }
 
-/** Nothing when the server does not give it. */
-async function Ask(url: string, isBinary = false) {
-    return Finish(HTTP_GET(url, { freed: true, isBinary, timeout: 60_000 })).catch(() => undefined);
+/** Nothing when the server does not give it, or does not stop giving. A slow line has ten bytes a millisecond. */
+async function Ask(url: string, maxBytes: number) {
+    const reply = Finish(HTTP_GET(url, { freed: true, maxBytes, timeout: 60_000 + maxBytes / 10 }));
+    return (await reply.catch(() => undefined))?.bytes;
 }
 
-async function Try<T>(status: EHotUpdateStatus, act: () => Promise<T>) {
+async function AskText(url: string, maxBytes: number) {
+    return strFromU8((await Ask(url, maxBytes)) ?? new Uint8Array());
+}
+
+async function Try<T>(status: EHotUpdateStatus, act: () => T | Promise<T>) {
     try {
         return await act();
     } catch (error) {

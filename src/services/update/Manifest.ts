@@ -17,6 +17,8 @@ export interface ManifestFile {
 /** What a version of the game consists of. */
 export interface Manifest {
     readonly version: string;
+    /** Greater than that of every version before. */
+    readonly versionCode: number;
     /** By their paths from the assets' root. */
     readonly assets: ReadonlyMap<string, ManifestFile>;
 }
@@ -28,15 +30,16 @@ export function IsPlain(path: string) {
 
 /** Throws when it is no manifest, or names files that lie elsewhere. */
 export function ParseManifest(text: string): Manifest {
-    const { version, assets } = (ParseJson(text) ?? {}) as { version?: unknown; assets?: unknown };
-    if (typeof version !== 'string' || !IsPlain(version) || KindOf(assets) !== 'record')
+    const { version, versionCode, assets } = (ParseJson(text) ?? {}) as Readonly<Record<string, unknown>>;
+    if (typeof version !== 'string' || !IsPlain(version) || typeof versionCode !== 'number')
         throw new Error('This is no manifest');
+    if (KindOf(assets) !== 'record') throw new Error('The manifest names no files');
     const files = Object.entries(assets as Readonly<Record<string, Partial<ManifestFile>>>);
     for (const [path, { size, md5, sha256 }] of files) {
         const isComplete = typeof size === 'number' && typeof md5 === 'string' && typeof sha256 === 'string';
         if (!isComplete || !IsPlain(path)) throw new Error(`The manifest names a file that cannot be: ${path}`);
     }
-    return { version, assets: new Map(files as [string, ManifestFile][]) };
+    return { version, versionCode, assets: new Map(files as [string, ManifestFile][]) };
 }
 
 /** Whether the studio has signed exactly this text. Both key and signature are hexadecimal. */

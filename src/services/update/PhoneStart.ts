@@ -13,7 +13,6 @@ import { AnySDK } from '../../platform/AnySDK';
 import { Ask } from '../../view/Ask';
 import type { UpdateDialogueIntent } from '../UpdateDialogue';
 import { HotUpdate } from './HotUpdate';
-import { IsFile } from './Manifest';
 import { PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from './PackageConfigFile';
 import { Finish, UpdateFolder } from './UpdateFolder';
 
@@ -46,7 +45,7 @@ export async function StartOnPhone(screen: StartScreen) {
     const { AppVersionName, ResVersionName, ResVersionCode } = PackageConfigMgr.Instance;
     screen.ShowVersion(`APP ${AppVersionName} RES ${ResVersionName}`);
     // The store has brought an app that is newer than what was downloaded before.
-    if (folder.Files.ExistSync(folder.Path) && ResVersionCode === installed.VersionCode) {
+    if (folder.Running && ResVersionCode === installed.VersionCode) {
         screen.Tell(StringDefine.Clean_Update_Assets_Tips.ToLocalString());
         await Clean(folder);
         return;
@@ -59,10 +58,15 @@ export async function StartOnPhone(screen: StartScreen) {
         screen.Tell('');
         if (['hot-update', 'jump-update'].includes(UpdateDataMgr.Instance.UpdateType)) {
             const update = new HotUpdate(folder);
-            screen.Offer({ Update: () => void update.Start(), Clean: () => void Clean(folder) });
+            screen.Offer({
+                Update: () => void update.Start(),
+                Clean: () => void Clean(folder),
+                Leave: () => folder.Leave(),
+            });
             return;
         }
     }
+    await folder.Sweep();
     host.clock.After(1000, () => screen.OpenTitle());
 }
 
@@ -100,10 +104,9 @@ function Answered(
 
 /** Only what the studio has signed for may say where the game asks for its configuration. */
 function ReadDownloaded(folder: UpdateFolder) {
-    const manifest = folder.ReadVerified(host.system.settings.updateKey ?? '');
-    const file = manifest?.assets.get(PACKAGE_CONFIG_FILE_NAME);
-    const bytes = folder.Files.ReadSync(`${folder.Path}/${PACKAGE_CONFIG_FILE_NAME}`);
-    return file && bytes instanceof Uint8Array && IsFile(bytes, file) ? ReadPackageConfig(bytes) : undefined;
+    const file = folder.ReadRunning(host.system.settings.updateKey ?? '')?.assets.get(PACKAGE_CONFIG_FILE_NAME);
+    const bytes = file && folder.ReadFile(`${folder.Running}/${PACKAGE_CONFIG_FILE_NAME}`, file);
+    return bytes && ReadPackageConfig(bytes);
 }
 
 function Read({ Files }: UpdateFolder, root: string): PackageConfig | undefined {
