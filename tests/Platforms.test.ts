@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { MacroDefine } from '../src/core/KeyValue';
-import { host } from '../src/engine/Engine';
+import { host, stage } from '../src/engine/Engine';
 import type { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { PlayAd } from '../src/game/systems/PlayAd';
 import { AdType } from '../src/platform/ISDKAd';
@@ -131,6 +131,19 @@ test('a mini-game shows its studio’s pictures before the title can be touched;
     expect([await player.CanTap('StartBtn'), music.mock.calls.length]).toEqual([false, 0]);
     await player.Tap('StartBtn');
     expect(music).toHaveBeenCalledOnce();
+});
+
+test('who taps, or presses a key, has seen enough of a picture', async () => {
+    await StartMiniGame(miniGames[0]);
+    await player.Read('Q U I L L M O O R');
+    const began = stage.Frames;
+    await player.Tap('Splash1');
+    await player.Read('戴上耳机');
+    host.system.events.Emit('key', 'Enter');
+    await player.Read('健康游戏忠告');
+    await player.Tap('Splash3');
+    await player.Tap('StartBtn');
+    expect(stage.Frames - began).toBeLessThan(120);
 });
 
 test('on ByteDance the game can be filmed, and the film shown around', async () => {

@@ -119,12 +119,15 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
 
 /** What pictures take on a phone when all screens that are drawn have been shown, and none was left for good. */
 async function benchPictures() {
-    const drawn = Object.values(UIKeys).filter(({ key }) => existsSync(`assets/${key}.svg`));
+    // The developer panel is drawn, but a built game does not have it.
+    const isBuilt = (key: string) => existsSync(`dist/assets/${key.split('/')[0]}`);
+    const drawings = Object.values(UIKeys).flatMap(({ key }) =>
+        existsSync(`assets/${key}.svg`) && isBuilt(key) ? [key] : [],
+    );
     const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
     await player.See('LoginView');
-    const drawings = drawn.map(({ key }) => key);
     const bytes = await hands.page.evaluate((paths) => onlooker.PassBy(paths), drawings);
-    tell(`pictures after ${drawn.length} screens, on a phone`, bytes / 1024 / 1024, 'MB');
+    tell(`pictures after ${drawings.length} screens, on a phone`, bytes / 1024 / 1024, 'MB');
     await player.Close();
 }
 

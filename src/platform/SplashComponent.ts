@@ -5,7 +5,7 @@ import { EventSingle } from '../core/EventSingle';
 import { Platform } from '../core/Platform';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
-import { host } from '../engine/Engine';
+import { host, stage } from '../engine/Engine';
 import { Tween } from '../engine/Tween';
 import { ResMgr } from '../res/ResMgr';
 
@@ -16,11 +16,18 @@ const splashes = [
     { stay: 2, sound: undefined },
 ];
 
+/** Seconds in which a picture comes and goes, and in which it goes when the player has seen enough. */
+const FadeTime = 0.5;
+const HurryTime = 0.15;
+
 /**
- * Shows the studio's pictures one after the other, and then lets the music begin. A browser shows none and only waits a
- * moment; phones have a splash screen of their own.
+ * Shows the studio's pictures one after the other, and then lets the music begin. A tap or a key leads on to the next. A
+ * browser shows none and only waits a moment; phones have a splash screen of their own.
  */
 export class SplashComponent extends Component {
+    private _images: readonly DisplayNode[] = [];
+    private _index = -1;
+
     override Start() {
         if (Platform.IsNative) this.Node.Active = false;
         else if (Platform.IsBrowser) host.clock.After(1000, () => this.Finish());
@@ -28,14 +35,18 @@ export class SplashComponent extends Component {
             ResMgr.Instance.LoadPrefabAsync('Splash/Prefabs/Splash').On((load) => {
                 const drawing = load.GetResult();
                 if (drawing) this.Node.Add(drawing);
-                this.Show(drawing?.Children ?? [], 0);
+                this._images = drawing?.Children ?? [];
+                drawing?.On('touch-start', this.Hurry, this);
+                host.system.events.On('key', this.Hurry, this);
+                this.Next();
             });
         }
     }
 
-    private Show(images: readonly DisplayNode[], index: number) {
-        for (const [other, image] of images.entries()) image.Active = other === index;
-        const [image, splash] = [images[index], splashes[index]];
+    private Next() {
+        this._index++;
+        for (const [other, image] of this._images.entries()) image.Active = other === this._index;
+        const [image, splash] = [this._images[this._index], splashes[this._index]];
         if (!image || !splash) {
             this.Finish();
             return;
@@ -43,14 +54,25 @@ export class SplashComponent extends Component {
         image.Opacity = 0;
         if (splash.sound !== undefined) GameAudioMgr.Instance.PlaySound(splash.sound);
         new Tween(image)
-            .To(0.5, { Opacity: 255 })
+            .To(FadeTime, { Opacity: 255 })
             .Delay(splash.stay)
-            .To(0.5, { Opacity: 0 })
-            .Call(() => this.Show(images, index + 1))
+            .To(FadeTime, { Opacity: 0 })
+            .Call(() => this.Next())
+            .Start();
+    }
+
+    private Hurry() {
+        const image = this._images[this._index];
+        if (!image) return;
+        stage.Tweens.StopAll(image);
+        new Tween(image)
+            .To(HurryTime, { Opacity: 0 })
+            .Call(() => this.Next())
             .Start();
     }
 
     private Finish() {
+        host.system.events.OffOwner(this);
         this.Node.Active = false;
         EventSingle.Instance.Dispatch(EventDefine.SPLASH_FINISHED);
     }
