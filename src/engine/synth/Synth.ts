@@ -6,6 +6,8 @@ import { Ring, SampleRate, Tone } from './Tone';
 
 /** No finished sound goes above this (−2 dBFS). */
 const peak = 0.79;
+/** From here on peaks are bent. */
+const knee = 0.6;
 
 /** Longer than so many seconds is music: half the samples a second will do. */
 export const Long = 12;
@@ -85,12 +87,20 @@ function add(tone: Float32Array | undefined, at: number, volume: number, sum: Fl
     for (let i = 0; i < count; i++) sum[at + i] = (sum[at + i] ?? 0) + (tone[i] ?? 0) * volume;
 }
 
-/** Brings the sound to its loudness, or as near as its peaks allow: layers need no levels by hand. */
+/** Brings the sound to its loudness: layers need no levels by hand. */
 function level(channels: readonly Float32Array[], loudness: number, rate: number) {
-    let highest = 1e-9;
-    for (const samples of channels) for (const sample of samples) highest = Math.max(highest, Math.abs(sample));
-    const gain = Math.min(10 ** ((loudness - Loudness(channels, rate)) / 20), peak / highest);
-    for (const samples of channels) for (let i = 0; i < samples.length; i++) samples[i] = (samples[i] ?? 0) * gain;
+    const gain = 10 ** ((loudness - Loudness(channels, rate)) / 20);
+    for (const samples of channels) {
+        for (let i = 0; i < samples.length; i++) samples[i] = bend((samples[i] ?? 0) * gain);
+    }
+}
+
+/** Peaks lean against the ceiling. They last a few thousandths of a second: nobody hears that, but all hear a click. */
+function bend(sample: number) {
+    const over = Math.abs(sample) - knee;
+    if (over <= 0) return sample;
+    const room = peak - knee;
+    return Math.sign(sample) * (knee + (room * over) / (room + over));
 }
 
 /** Whatever still murmurs at the end goes out within its last hundredth of a second. */
