@@ -82,6 +82,7 @@ test('a wrong medicine costs a heart, and the right one leads on to the magazine
     await player.Tap('Cell2Btn');
     await Listen(player);
     expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
+    expect(StoryDataMgr.Instance.HasWatch('17')).toBe(true);
     await player.Close();
 });
 

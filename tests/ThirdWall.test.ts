@@ -90,3 +90,21 @@ test('nobody leaves the magazine before a cake is chosen, also after a restart',
     expect(C2DataMgr.Instance.Progress.CurrentSelectCake).toBe(C2CakeRecipe.Macha);
     await player.Close();
 });
+
+test('whoever turns the page before they say a word has one thing to say, and then the choice', async () => {
+    const player = await start('14_1', '14_2', '15', '16_1', '16_2', '17');
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.MAGAZINE_LOCK_UNLOCK);
+    await player.Tap('MagazineBtn');
+    await player.Tap('C2AnRoom_W3Magazine/MagazineBtn');
+    await player.Tap('CoverBtn');
+    await player.Tap('NextPageBtn');
+    await player.Tap('PlayStoryBtn');
+    await Listen(player);
+    expect(await player.Sees('BackPageBtn')).toBe(false);
+    await player.Tap('CocoBtn');
+    await player.Tap('Alert/LeftBtn');
+    await Listen(player);
+    await player.Tap('BackPageBtn');
+    await player.GoTo('C2AnRoom_W4');
+    await player.Close();
+});

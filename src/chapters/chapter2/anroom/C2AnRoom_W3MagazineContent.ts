@@ -1,6 +1,5 @@
 import type { C2AnRoom_W3MagazineContentModel } from '#models';
 import { StringDefine } from '../../../data/StringDefine';
-import type { Tween } from '../../../engine/Tween';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { AlertMgr } from '../../../view/AlertMgr';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -16,11 +15,12 @@ const TurnTime = 0.75;
 
 /** The cake magazine: two pages of recipes, and one of three cakes to be chosen for good. */
 export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineContentModel> {
+    /** Both pages have been read: nobody turns back before they have chosen. */
     private _mustChoose = false;
-    private _question: Tween | null = null;
 
     OnShow() {
-        const { CoverNode, UITurnPage, SelectCakeGroupNode } = this.ViewModel;
+        const { CoverNode, UITurnPage } = this.ViewModel;
+        const hasChosen = C2.Progress.CurrentSelectCake !== None;
         this.OnClick('CoverBtn', this.OnCover);
         this.OnClick('NextPageBtn', this.OnNextPage);
         this.OnClick('BackPageBtn', this.OnBackPage);
@@ -30,25 +30,24 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.OnClick('CheeseBtn', () => this.Ask(Cheese));
         CoverNode.Active = true;
         UITurnPage.Node.Active = false;
-        SelectCakeGroupNode.Active = false;
-        this._mustChoose = false;
-        this.LetTurn(true);
-        this.OfferStory(!C2.Told('STORY_18_1'));
-        if (C2.Progress.CurrentSelectCake === None) HoldPlayer(true);
+        this._mustChoose = C2.Told('STORY_18_2') && !hasChosen;
+        this.ShowPage();
+        if (!hasChosen) HoldPlayer(true);
     }
 
     /** It is found again as it lay in the cabinet: shut, with the first page behind the cover. */
     OnHide() {
-        if (this.ViewModel.UITurnPage.PageIdx === 1) this.ViewModel.UITurnPage.BackPage();
+        this.ViewModel.UITurnPage.BackPage();
     }
 
-    private OfferStory(isOffered: boolean) {
-        this.ViewModel.PlayStoryBtn.Node.Active = isOffered;
-    }
-
-    private LetTurn(canTurn: boolean) {
-        this.ViewModel.NextPageBtn.Interactable = canTurn;
-        this.ViewModel.BackPageBtn.Interactable = canTurn;
+    /** What can be touched on the open page. */
+    private ShowPage() {
+        const { UITurnPage, PlayStoryBtn, NextPageBtn, BackPageBtn, SelectCakeGroupNode } = this.ViewModel;
+        const isLast = UITurnPage.PageIdx > 0;
+        PlayStoryBtn.Node.Active = !C2.Told(isLast ? 'STORY_18_2' : 'STORY_18_1');
+        NextPageBtn.Node.Active = !isLast;
+        BackPageBtn.Node.Active = isLast && !this._mustChoose;
+        SelectCakeGroupNode.Active = false;
     }
 
     private OnCover() {
@@ -58,46 +57,47 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     }
 
     private OnNextPage() {
-        if (!this.ViewModel.UITurnPage.NextPage()) return;
+        this.ViewModel.UITurnPage.NextPage();
         C2.Sound('AUDIO_175');
-        this.OfferStory(!C2.Told('STORY_18_2'));
-        this.OfferCakesSoon();
-    }
-
-    private OnBackPage() {
-        if (this._mustChoose) return;
-        C2.Sound('AUDIO_175');
-        this.ViewModel.UITurnPage.BackPage();
-        this.ViewModel.SelectCakeGroupNode.Active = false;
-    }
-
-    /** Whoever has read both pages, and has not chosen, is asked again. */
-    private OfferCakesSoon() {
-        this._mustChoose = C2.Told('STORY_18_2') && C2.Progress.CurrentSelectCake === None;
-        this._question?.Stop();
-        this._question = this.Tween(this)
+        this.ShowPage();
+        this.Tween(this)
             .Delay(TurnTime)
-            .Call(() => {
-                this.ViewModel.SelectCakeGroupNode.Active = this._mustChoose;
-            })
+            .Call(() => this.OfferCakes())
             .Start();
     }
 
-    /** The second page is read when the first has been, whichever lies open. */
+    private OnBackPage() {
+        this.ViewModel.UITurnPage.BackPage();
+        C2.Sound('AUDIO_175');
+        this.ShowPage();
+    }
+
+    private OfferCakes() {
+        this.ViewModel.SelectCakeGroupNode.Active = this._mustChoose;
+    }
+
+    /** Who has passed over the first page tells about both on the second. */
     private OnStory() {
-        this.OfferStory(false);
-        if (!C2.Told('STORY_18_1')) {
-            C2.Story('STORY_18_1')
-                .OnCompleted(() => this.OfferStory(this.ViewModel.UITurnPage.PageIdx > 0))
-                .Show();
-        } else if (!C2.Told('STORY_18_2')) {
-            C2.Story('STORY_18_2')
-                .OnCompleted(() => {
-                    this.ViewModel.SelectCakeGroupNode.Active = true;
-                    this.LetTurn(false);
-                })
-                .Show();
+        this.ViewModel.PlayStoryBtn.Node.Active = false;
+        if (C2.Told('STORY_18_1')) {
+            this.TellLastPage();
+            return;
         }
+        C2.Story('STORY_18_1')
+            .OnCompleted(() => {
+                if (this.ViewModel.UITurnPage.PageIdx > 0) this.TellLastPage();
+            })
+            .Show();
+    }
+
+    private TellLastPage() {
+        C2.Story('STORY_18_2')
+            .OnCompleted(() => {
+                this._mustChoose = true;
+                this.ViewModel.BackPageBtn.Node.Active = false;
+                this.OfferCakes();
+            })
+            .Show();
     }
 
     private Ask(cake: keyof typeof thoughts) {
@@ -117,9 +117,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
 
     private Choose(cake: keyof typeof thoughts) {
         this._mustChoose = false;
-        this.LetTurn(true);
-        this.ViewModel.SelectCakeGroupNode.Active = false;
-        this.OfferStory(false);
+        this.ShowPage();
         C2.Progress.CurrentSelectCake = cake;
         C2.Story(thoughts[cake]).Show();
         C2.Target = 'Target_14';

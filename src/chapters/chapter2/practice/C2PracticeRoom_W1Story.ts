@@ -23,8 +23,9 @@ export class C2PracticeRoom_W1StoryCtrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         this.TellRescue();
     }
 
-    /** Who leaves in the middle of the choice begins it anew. */
+    /** Who leaves in the middle of the choice begins it anew. After it, somebody speaks in the next room already. */
     OnHide() {
+        if (C2.Told('STORY_16_2')) return;
         C2.Raise('STORY_DIALOGUE_CLOSE');
         this.Context.UI.Close(UIKeys.C2PracticeRoom_W1Drug);
     }
