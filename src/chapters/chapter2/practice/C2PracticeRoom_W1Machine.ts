@@ -1,5 +1,7 @@
 import type { C2PracticeRoom_W1MachineModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
 import { C2CakeRecipe } from '../../../state/C2Progress';
+import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
@@ -85,6 +87,8 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     private Sell(drink: Goods['drink']) {
         this._isFalling = true;
         C2.Sound('AUDIO_155');
+        const item = ItemDataMgr.Instance.GetItemById(ItemDefine[drink]);
+        if (item) this.ViewModel.DropIcon.SetSprite(this.Context.Res, item.Icon);
         this.ViewModel.Drop.Play('drop');
         this.Tween(this)
             .Delay(FallTime)

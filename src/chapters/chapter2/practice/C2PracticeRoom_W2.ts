@@ -24,7 +24,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     }
 
     private Refresh() {
-        const { DarkSwitch, DarkShadowNode, SuitcaseSpriteNode, ExitSprite } = this.ViewModel;
+        const { DarkSwitch, DarkShadowNode, SuitcaseSpriteNode, WeighingSwitch, ExitSprite } = this.ViewModel;
         const { OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite } = this.ViewModel;
         const isDark = C2.Has('IS_DRAK');
         DarkSwitch.State = isDark;
@@ -33,6 +33,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
             thing.Index = isDark ? 1 : 0;
         }
         SuitcaseSpriteNode.Active = C2.Used('ITEM_30');
+        WeighingSwitch.State = !C2.Used('ITEM_30');
         if (C2.Told('STORY_20_3') && !ExitSprite.IsPlaying) ExitSprite.Play('fail');
     }
 

@@ -52,13 +52,10 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
         this._isReading = true;
         C2.Sound('AUDIO_163');
         C2.Add('SNACK_CABINET_HAS_CREDIT');
-        this.Tween(this)
-            .Delay(0.5)
-            .Call(() => {
-                this._isReading = false;
-                this.Refresh();
-            })
-            .Start();
+        this.CheckSoon(() => {
+            this._isReading = false;
+            this.Refresh();
+        });
     }
 
     private OnDoor() {

@@ -48,13 +48,10 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this._isReading = true;
         C2.Sound('AUDIO_160');
         C2.Use('ITEM_21');
-        this.Tween(this)
-            .Delay(0.5)
-            .Call(() => {
-                this._isReading = false;
-                this.Refresh();
-            })
-            .Start();
+        this.CheckSoon(() => {
+            this._isReading = false;
+            this.Refresh();
+        });
     }
 
     private OnKey(kind: EKeyboardType, text = '') {
