@@ -38,7 +38,9 @@ test('the first talk arrives line by line, and when it is over the network is go
     await player.Tap('PhoneMainView/ChatRoom');
     await player.Read('五个人，怎么只剩四个');
     expect(await player.Reads('五盏灯笼我都擦好了')).toBe(false);
-    await player.Read('五盏灯笼我都擦好了');
+    // Who reads fast taps the next ones in.
+    for (let line = 0; line < 3; line++) await player.Tap('ScrollView');
+    expect(await player.Reads('五盏灯笼我都擦好了')).toBe(true);
     const last = '今晚，我来揭开她们的面具';
     expect(await player.Reads(last)).toBe(false);
     await player.Tap('SkipScrollBtn');

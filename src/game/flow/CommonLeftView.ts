@@ -13,6 +13,7 @@ import { DefineView } from '../../view/DefineView';
 import { TIP } from '../../view/Tip';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
+import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
 import { ItemBarMotionCtrl } from './ItemBarMotion';
@@ -21,6 +22,7 @@ import { CloseLastNear } from './Navigation';
 /** The way out of a close-up, and the items that the player carries. */
 export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     private _wasOpen = false;
+    private _newest?: ItemDefine;
 
     OnShow() {
         this._wasOpen = false;
@@ -56,8 +58,14 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     }
 
     private DrawItems() {
-        this.ViewModel.ItemsLs.Count = ItemDataMgr.Instance.Items.length;
-        this.Mark(ItemDataMgr.Instance.SelectedId);
+        const { Items, SelectedId } = ItemDataMgr.Instance;
+        const { ItemsLs, DetailsBtn } = this.ViewModel;
+        ItemsLs.Count = Items.length;
+        DetailsBtn.Node.Active = Items.length > 0;
+        this.Mark(SelectedId);
+        const newest = Items.at(-1);
+        if (newest !== this._newest) ItemsLs.Node.GetComponent(UIScrollView)?.ScrollToBottom();
+        this._newest = newest;
     }
 
     private DrawItem(index: number, node: DisplayNode) {
@@ -71,15 +79,14 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
 
     /** An item that is scrolled out of sight gets its mark when it is drawn. */
     private Mark(id?: ItemDefine) {
-        const { SelectorNode, SelectorSpine, ContentNode, ItemsLs, DetailsBtn } = this.ViewModel;
+        const { SelectorNode, SelectorSpine, ContentNode, DetailsBtn } = this.ViewModel;
         DetailsBtn.Node.Opacity = id === undefined ? 120 : 255;
         if (id === undefined) {
             SelectorNode.Active = false;
             SelectorNode.Parent = ContentNode;
             return;
         }
-        const slots = ItemsLs.Node.GetComponentsInChildren(ItemComponent);
-        const slot = slots.find((one) => one.IsRunning && one.ItemId === id);
+        const slot = this.Slots.find((one) => one.IsRunning && one.ItemId === id);
         if (!slot) return;
         this.MoveMark(slot.SelectorGroup);
         SelectorSpine.SetAnimation('animation', false, () => SelectorSpine.SetAnimation('stop'));
@@ -106,12 +113,21 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     private OnDetails() {
         const id = ItemDataMgr.Instance.SelectedId;
         if (id === undefined || !ItemDataMgr.Instance.AnyItemSelected()) {
-            Nudge(this.ViewModel.DetailsBtn.Node, { X: 8 });
-            GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_901);
+            this.AskForChoice();
             return;
         }
         const intent: ItemDetailIntent = { ItemId: id, IsPicked: false };
         this.Context.UI.OpenAsync(UIKeys.ItemDetailsView, intent);
+    }
+
+    /** The magnifier looks at the chosen thing: without one, all in the bar offer themselves. */
+    private AskForChoice() {
+        for (const slot of this.Slots) if (slot.IsRunning) Nudge(slot.Node, { Scale: 1.2 });
+        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_901);
+    }
+
+    private get Slots() {
+        return this.ViewModel.ItemsLs.Node.GetComponentsInChildren(ItemComponent);
     }
 }
 

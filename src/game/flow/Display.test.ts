@@ -189,17 +189,25 @@ test('a thing tried in vain shakes its head in the bar, unless somebody has some
 test('the mark goes with its item when others are used up and when the bar is scrolled', async () => {
     for (let id = ItemDefine.ITEM_1; id <= ItemDefine.ITEM_9; id++) ItemDataMgr.Instance.Add(id);
     await enter();
-    await player.Tap('ITEM_2');
+    await player.Tap('ITEM_8');
     ItemService.Instance.UseItem(ItemDefine.ITEM_1);
-    expect(await player.Sees('ITEM_2/SelectorNode')).toBe(true);
-    await player.Drag('ITEM_5', { x: 0, y: 400 });
+    expect(await player.Sees('ITEM_8/SelectorNode')).toBe(true);
+    await player.Drag('ITEM_6', { x: 0, y: -400 });
     await player.Wait(1);
-    expect(await seen('ITEM_2', 'ITEM_9', 'SelectorNode')).toEqual(['ITEM_9']);
-    await player.Drag('ITEM_7', { x: 0, y: -400 });
+    expect(await seen('ITEM_2', 'ITEM_9', 'SelectorNode')).toEqual(['ITEM_2']);
+    await player.Drag('ITEM_3', { x: 0, y: 400 });
     await player.Wait(1);
-    expect(await player.Sees('ITEM_2/SelectorNode')).toBe(true);
-    ItemService.Instance.UseItem(ItemDefine.ITEM_2);
+    expect(await player.Sees('ITEM_8/SelectorNode')).toBe(true);
+    ItemService.Instance.UseItem(ItemDefine.ITEM_8);
     expect(await player.Sees('SelectorNode')).toBe(false);
+});
+
+test('a thing that is found comes into sight, however many there are', async () => {
+    for (let id = ItemDefine.ITEM_1; id <= ItemDefine.ITEM_6; id++) ItemDataMgr.Instance.Add(id);
+    await enter();
+    ItemService.Instance.PickItem(ItemDefine.ITEM_9);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    expect([await player.CanTap('ITEM_9'), await player.CanTap('ITEM_1')]).toEqual([true, false]);
 });
 
 test('the target unfolds, says what to do and folds again; without a target there is nothing to unfold', async () => {

@@ -115,10 +115,10 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
                 this.ShowAnswers(isKnown);
             }
         } else {
-            this.ShowButtons(true, true);
             // Nobody leaves before they have seen what it is about.
             const mustSee = isNew && this.ViewModel.ChatRoomView.NeedShowBreaking;
             if (mustSee) PhoneMgr.Instance.PreventQuitApp = true;
+            this.ShowButtons(true, true);
             if (isNew) phone.NeedBreakingGuidance = mustSee;
             this.ShowVote(BreakingVote, isNew);
             this.Speak(!isNew);
@@ -143,6 +143,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
     private ShowButtons(hasBack: boolean, hasReply: boolean) {
         const { BackBtn, ReplyBtn } = this.ViewModel;
         BackBtn.Node.Active = hasBack;
+        BackBtn.Node.Opacity = PhoneMgr.Instance.ExitOpacity;
         ReplyBtn.Node.Active = hasReply;
     }
 
@@ -202,6 +203,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         this.ViewModel.ChatRoomView.ShowBreakingView();
         PhoneDataMgr.Instance.NeedBreakingGuidance = false;
         PhoneMgr.Instance.PreventQuitApp = false;
+        this.ViewModel.BackBtn.Node.Opacity = PhoneMgr.Instance.ExitOpacity;
     }
 
     private OnReply() {

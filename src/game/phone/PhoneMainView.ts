@@ -89,6 +89,7 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     }
 
     OnUpdate(dt: number) {
+        this.ViewModel.CloseBtn.Node.Opacity = PhoneMgr.Instance.ExitOpacity;
         this._sinceTick += dt;
         if (this._sinceTick < 1) return;
         this._sinceTick = 0;

@@ -12,4 +12,9 @@ export class PhoneMgr extends Singleton {
     CameraEnable = false;
     /** Nothing is left to do here: the close button calls for the finger. */
     InvitesToLeave = false;
+
+    /** The ways out look asleep while they are. */
+    get ExitOpacity() {
+        return this.PreventQuitApp ? 120 : 255;
+    }
 }

@@ -3,6 +3,7 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Timer } from '../../../core/Timer';
 import { TimerMgr } from '../../../core/TimerMgr';
 import { CloneBranch } from '../../../engine/assets/Build';
+import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { AssetModule } from '../../../res/AssetModule';
 import { UIScrollView } from '../../../widgets/UIScrollView';
 import type { ChatLine } from './ChatLine';
@@ -15,6 +16,8 @@ const TimeToRead = 45;
 const FollowSeconds = 0.3;
 /** Who has scrolled further up than this reads there, and is left alone. */
 const Reading = 130;
+/** A finger that moves farther than this scrolls. */
+const Tremble = 16;
 
 /** The comments of a chat room. They arrive one by one, and the list goes along with them. */
 export class ChatStream {
@@ -32,6 +35,7 @@ export class ChatStream {
         private readonly _onSpoken: () => void,
     ) {
         _scroll.Node.On(UIScrollView.EventScrolling, this.Paint, this);
+        _scroll.Node.On('touch-end', this.OnTouchEnd, this, true);
     }
 
     get Count() {
@@ -87,6 +91,13 @@ export class ChatStream {
     Clear() {
         this.Stop();
         this.Keep(0);
+    }
+
+    /** Who reads faster taps the next line in. */
+    private OnTouchEnd({ Y, StartY }: TouchEvent) {
+        if (!this._timer || Math.abs(Y - StartY) > Tremble) return;
+        this._timer.Cancel();
+        this.SpeakNext();
     }
 
     private Stop() {
