@@ -9,11 +9,12 @@ const Https = 201;
 
 /** Lets the page speak with the servers of its deployment, if it has any. */
 export function AllowServers(mode: string): Plugin {
-    const { VITE_GATEWAY_URL: gateway, VITE_PACKAGE_CONFIG: page = '{}' } = loadEnv(mode, process.cwd());
-    const { RemoteConfig }: Partial<PackageConfig> = JSON.parse(page);
+    const { VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL, VITE_PACKAGE_CONFIG = '{}' } = loadEnv(mode, process.cwd());
+    const { RemoteConfig }: Partial<PackageConfig> = JSON.parse(VITE_PACKAGE_CONFIG);
+    const single = [VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL].filter((url) => url);
     const allowed = [
         "'self'",
-        ...(gateway ? [new URL(gateway).origin] : []),
+        ...single.map((url) => new URL(url).origin),
         ...(RemoteConfig?.Gateways ?? []).map(Origin),
     ];
     return {
@@ -27,8 +28,8 @@ function Origin({ ProtocolType, Address, Port }: GatewayInfo) {
 }
 
 /** For `npm start -- --servers`: the page speaks with stand-ins on this machine. */
-export async function StartServers() {
-    const url = await new Servers().Start();
+export async function StartServers(servers = new Servers()) {
+    const url = await servers.Start();
     const Gateways = [{ ProtocolType: Http, Address: '127.0.0.1', Port: Number(new URL(url).port), Priority: 0 }];
     const RemoteConfig = { AccessKey: 'test', Gateways };
     const page: PackageConfig = {
@@ -40,5 +41,6 @@ export async function StartServers() {
     };
     process.env.VITE_GATEWAY_URL = url;
     process.env.VITE_TEST_LEADERBOARD = 'test';
+    process.env.VITE_TIME_SERVICE_URL = `${url}/time`;
     process.env.VITE_PACKAGE_CONFIG = JSON.stringify(page);
 }

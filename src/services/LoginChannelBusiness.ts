@@ -4,6 +4,7 @@ import { EventSingle } from '../core/EventSingle';
 import type { I18nString } from '../data/i18n/I18nString';
 import { StringDefine } from '../data/StringDefine';
 import { host } from '../engine/Engine';
+import { NetModule } from '../net/NetModule';
 import { AnySDK } from '../platform/AnySDK';
 import { AdType } from '../platform/ISDKAd';
 import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../platform/ISDKChannel';
@@ -25,6 +26,7 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
         this.Listen(EventDefine.SDK_INIT_RESULT, this.OnInitResult);
         this.Listen(EventDefine.SDK_LOGIN, this.Login);
         this.Listen(EventDefine.SDK_LOGIN_RESULT, this.OnLoginResult);
+        this.Listen(EventDefine.INTEGRAL_CONNECT, this.OnLineRefused);
     }
 
     /** The platform tells of a sign-in that the game has not asked for. */
@@ -56,6 +58,12 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
         const { SDK_INIT_ERROR_TIP, EXIT_GAME, Retry1 } = StringDefine;
         const text = Explain(SDK_INIT_ERROR_TIP, error);
         Ask(text, [EXIT_GAME, () => host.system.Exit()], [Retry1, () => this.Init()]);
+    }
+
+    /** The game server no longer takes the player for who they were. */
+    private OnLineRefused() {
+        NetModule.Instance.Disconnect();
+        this.Login();
     }
 
     private Login() {

@@ -5,9 +5,11 @@ import { ForgetSingletons } from '../core/Singleton';
 import { TimerMgr } from '../core/TimerMgr';
 import { TimerProxy } from '../core/TimerProxy';
 import { StartEngine } from '../engine/Engine';
+import type { SocketEvents } from '../engine/Host';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { HTTP_GET } from '../net/Http';
 import { NetModule } from '../net/NetModule';
+import { MsgConnRequest, ProtoMsgGenerator } from '../net/ProtoMsgGenerator';
 import { NetEventDefine } from '../net/SessionDefine';
 import { NodeContext } from '../view/NodeContext';
 import { NetLoadingBusiness } from './NetLoadingBusiness';
@@ -38,6 +40,7 @@ beforeEach(() => {
 function pass(ms: number) {
     for (let gone = 0; gone < ms; gone += 20) {
         TimerMgr.Instance.OnUpdate(0.02);
+        NetModule.Instance.OnUpdate();
         business.OnUpdate(0.02);
     }
     return isOpen;
@@ -57,6 +60,36 @@ test('a wait is covered after a tenth of a second, and no longer than it lasts',
     expect(pass(120)).toBe(true);
     EventSingle.Instance.Dispatch(EventDefine.NET_LOADIND_HIDE, 'save');
     expect(pass(20)).toBe(false);
+});
+
+test('who waits on the line is uncovered by any answer, and when the game closes the line itself', () => {
+    const net = NetModule.Instance;
+    let line: SocketEvents | undefined;
+    host.sockets = {
+        Open: (_, events) => {
+            line = events;
+            return { Send() {}, Close() {} };
+        },
+    };
+    net.Init(new ProtoMsgGenerator());
+    const connect = () => net.Connect({ Address: 'wss://a.test', Port: 1 });
+    connect();
+    expect(pass(200), 'connecting').toBe(true);
+    line?.opened();
+    expect(pass(200)).toBe(false);
+    net.Send(new MsgConnRequest());
+    expect(pass(200)).toBe(true);
+    const unreadable = Uint8Array.of(7, 0x80, 0, 0, 0, 0, 0, 9, 0, 0);
+    line?.received(unreadable);
+    expect(pass(40)).toBe(false);
+
+    net.Send(new MsgConnRequest(), false);
+    expect(pass(200)).toBe(true);
+    net.Disconnect();
+    expect(pass(40)).toBe(false);
+    connect();
+    line?.opened();
+    expect(pass(200), 'a new line owes nothing').toBe(false);
 });
 
 test('a lost line is taken up three times without a word, then the player decides; a later loss begins anew', () => {

@@ -10,7 +10,7 @@ import { StringDefine } from '../data/StringDefine';
 import type { HttpContext } from '../net/Http';
 import type { IMsg } from '../net/Msg';
 import { NetModule } from '../net/NetModule';
-import { NetEventDefine } from '../net/SessionDefine';
+import { NetEventDefine, SessionStatus } from '../net/SessionDefine';
 import { AlertMgr } from '../view/AlertMgr';
 import { UIKeys } from '../view/UIKeys';
 
@@ -46,6 +46,7 @@ export class NetLoadingBusiness extends BaseBusiness {
         const { Events } = NetModule.Instance;
         Events.On(NetEventDefine.REQUEST_SENT, this, this.OnRequest);
         Events.On(NetEventDefine.RESPONSE_RECVED, this, this.OnResponse);
+        Events.On(NetEventDefine.MSG_EXCEPTION, this, this.OnResponse);
         Events.On(NetEventDefine.CONNECT_START, this, this.OnConnectStart);
         Events.On(NetEventDefine.CONNECTED, this, this.OnConnected);
         Events.On(NetEventDefine.CONNECT_FAILED, this, this.Reconnect);
@@ -58,6 +59,7 @@ export class NetLoadingBusiness extends BaseBusiness {
         const { Events } = NetModule.Instance;
         Events.Off(NetEventDefine.REQUEST_SENT, this, this.OnRequest);
         Events.Off(NetEventDefine.RESPONSE_RECVED, this, this.OnResponse);
+        Events.Off(NetEventDefine.MSG_EXCEPTION, this, this.OnResponse);
         Events.Off(NetEventDefine.CONNECT_START, this, this.OnConnectStart);
         Events.Off(NetEventDefine.CONNECTED, this, this.OnConnected);
         Events.Off(NetEventDefine.CONNECT_FAILED, this, this.Reconnect);
@@ -65,12 +67,19 @@ export class NetLoadingBusiness extends BaseBusiness {
     }
 
     override OnUpdate(dt: number) {
-        const isBusy = this._waits.size > 0 || this._requests.size > 0 || this._connectCnt > 0;
-        this._busyTime = isBusy ? this._busyTime + dt : 0;
+        this._busyTime = this.IsBusy ? this._busyTime + dt : 0;
         if (this._isOpen === this._busyTime >= LOADING_DELAY_TIME) return;
         this._isOpen = !this._isOpen;
         if (this._isOpen) this.Context.UI.OpenAsync(UIKeys.NetLoadingView);
         else this.Context.UI.Close(UIKeys.NetLoadingView);
+    }
+
+    /** Who has closed the line themselves waits for nothing on it, and nobody tells them so. */
+    private get IsBusy() {
+        if (this._waits.size > 0) return true;
+        const { State } = NetModule.Instance;
+        if (State === SessionStatus.CONNECTED) return this._requests.size > 0;
+        return State === SessionStatus.CONNECTING || (this._reconnect !== null && this._connectCnt > 0);
     }
 
     private OnHttp(request: HttpContext) {
@@ -89,7 +98,8 @@ export class NetLoadingBusiness extends BaseBusiness {
         if (!uncounted.includes(message.ProtocolID)) this._requests.set(message.InstanceID, message);
     }
 
-    private OnResponse({ InstanceID }: IMsg) {
+    /** Readable or not. */
+    private OnResponse({ InstanceID }: Pick<IMsg, 'InstanceID'>) {
         this._requests.delete(InstanceID);
     }
 
@@ -99,6 +109,7 @@ export class NetLoadingBusiness extends BaseBusiness {
 
     private OnConnected() {
         this._connectCnt = 0;
+        this._requests.clear();
         this.EndReconnect();
     }
 

@@ -35,13 +35,11 @@ export class PreloadBusiness extends BaseBusiness {
 
     override OnEnable() {
         this.Listen(EventDefine.PRELOAD_BUNDLES, this.EnqueueBundles);
-        if (!Platform.IsNative && !Platform.IsMiniGame) return;
         FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_ADD_END, this, this.OnSceneAdded);
-        this.EnqueueBundles(...base);
+        if (this.LooksAhead) this.EnqueueBundles(...base);
     }
 
     override OnDisable() {
-        if (!Platform.IsNative && !Platform.IsMiniGame) return;
         FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_ADD_END, this, this.OnSceneAdded);
         this._pendingBundles = [];
     }
@@ -69,8 +67,12 @@ export class PreloadBusiness extends BaseBusiness {
         this._isBusy = false;
     }
 
+    private get LooksAhead() {
+        return Platform.IsNative || Platform.IsMiniGame;
+    }
+
     private OnSceneAdded(scene: string) {
-        const bundles = next[scene] ?? [];
+        const bundles = (this.LooksAhead && next[scene]) || [];
         // Mini-game platforms play films by their own means.
         this.EnqueueBundles(...bundles.filter((name) => name !== 'Video' || Platform.IsNative));
     }

@@ -10,6 +10,7 @@ import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { NetModule } from '../net/NetModule';
 import { AnySDK } from '../platform/AnySDK';
 import { AdType, type SDKAdParam } from '../platform/ISDKAd';
 import { ENetworkType } from '../platform/ISDKDevice';
@@ -91,6 +92,14 @@ test('while the platform is busy nobody asks it again, and a failure gives the t
     expect(UserDataMgr.Instance.UserId).toBe(UserDataMgr.DEFAULT_USER);
     alerts[0]?.RightOption?.Callback?.();
     expect(login).toHaveBeenCalledTimes(2);
+});
+
+test('a game server that no longer knows the player makes them sign in again, on a new line', () => {
+    Run(new LoginChannelBusiness());
+    const login = vi.spyOn(AnySDK.Instance.SDKChannel, 'Login').mockImplementation(() => {});
+    const leave = vi.spyOn(NetModule.Instance, 'Disconnect');
+    EventSingle.Instance.Dispatch(EventDefine.INTEGRAL_CONNECT);
+    expect([leave.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('who signs out is nobody, and the game saves and returns to the title', () => {

@@ -59,3 +59,10 @@ test('a place that could not be read is asked for again when the player wants it
     host.clock.Step(16);
     expect(places).toEqual([7]);
 });
+
+test('who is not in the list has no place, and nobody asks for one again and again', () => {
+    answer(200, '{"code":0,"data":{"ranking":0}}');
+    RankingUtil.GetRankInfo('u1', () => expect.unreachable());
+    host.clock.Step(16);
+    expect(alerts).toEqual([]);
+});

@@ -26,12 +26,13 @@ export class RankingUtil {
         });
     }
 
-    /** `done` hears the player's place, unless the player gives up asking for it. */
+    /** `done` hears the player's place, if they have one and don't give up asking for it. */
     static GetRankInfo(player: string, done: (place: number) => void) {
         request('/game/GetSomeOneByIdAndServerId', player, StringDefine.GET_RANK_FAIL, ({ data }) => {
             const place = fieldsOf(data).ranking;
-            if (typeof place === 'number') done(place);
-            return typeof place === 'number';
+            if (typeof place !== 'number') return false;
+            if (place > 0) done(place);
+            return true;
         });
     }
 }
