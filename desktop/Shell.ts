@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { ParseJson } from '../src/data/Kind';
 
 /** The window around the page. */
 export interface ShellWindow {
@@ -25,7 +26,7 @@ export class Shell {
         isFullScreen: () => this._window.isFullScreen(),
         setFullScreen: (isOn: unknown) => this._window.setFullScreen(isOn === true),
         closeWindow: () => this._window.destroy(),
-        getAccountId: () => this.AccountId,
+        getAccountId: () => this._account,
         getAchievement: (name: unknown) => this.Achieved.includes(name),
         activateAchievement: (name: unknown) => this.Achieve(name),
         saveTextToFile: (name: unknown, text: unknown) => Write(this.PathOf(name), String(text)),
@@ -38,6 +39,7 @@ export class Shell {
     constructor(
         private readonly _folder: string,
         private readonly _window: ShellWindow,
+        private readonly _account: string,
     ) {
         this._cloud = join(_folder, 'cloud');
         mkdirSync(this._cloud, { recursive: true });
@@ -53,16 +55,11 @@ export class Shell {
         }
     }
 
-    /** Made up at the first start; a store's own account takes its place in a store's build. */
-    private get AccountId() {
-        const file = join(this._folder, 'account.txt');
-        if (!existsSync(file)) Write(file, String(Math.floor(Math.random() * 1e12)));
-        return readFileSync(file, 'utf8');
-    }
-
+    /** The game tells again at each start what has been achieved, so that a damaged list heals. */
     private get Achieved(): readonly unknown[] {
         const file = join(this._folder, 'achievements.json');
-        return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+        const achieved = existsSync(file) ? ParseJson(readFileSync(file, 'utf8')) : [];
+        return Array.isArray(achieved) ? achieved : [];
     }
 
     private Achieve(name: unknown) {
@@ -91,9 +88,9 @@ function IsPlain(name: string) {
     return /^[\w-][\w.-]*$/.test(name);
 }
 
-/** What was there stays whole until the new text is. */
+/** What was there stays whole until the new text is, also when the power fails. */
 function Write(file: string, text: string) {
-    const draft = join(file, `../.${process.pid}.draft`);
-    writeFileSync(draft, text);
+    const draft = join(file, '../.draft');
+    writeFileSync(draft, text, { flush: true });
     renameSync(draft, file);
 }

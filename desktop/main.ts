@@ -1,10 +1,13 @@
-import { join, normalize } from 'node:path';
+import { join, normalize, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { app, BrowserWindow, ipcMain, net, protocol, shell as system } from 'electron';
 import { Shell } from './Shell';
 
 /** Milliseconds that the game has to write its save when its window is closed. */
 const Patience = 3000;
+
+/** Whose game it is. A store's build asks the store. */
+const Account = 'player';
 
 /** The finished page, as `npm run build` leaves it. */
 const page = join(__dirname, '../../dist');
@@ -21,7 +24,7 @@ function Open() {
         autoHideMenuBar: true,
         webPreferences: { preload: join(__dirname, 'preload.js'), contextIsolation: true, sandbox: true },
     });
-    const shell = new Shell(app.getPath('userData'), window);
+    const shell = new Shell(app.getPath('userData'), window, Account);
     ipcMain.on('game', (event, request: string, given: unknown[]) => {
         event.returnValue = shell.Answer(request, given);
     });
@@ -29,6 +32,11 @@ function Open() {
         event.preventDefault();
         window.webContents.send('closing');
         setTimeout(() => !window.isDestroyed() && window.destroy(), Patience);
+    });
+    // Two games would write over each other's saves.
+    app.on('second-instance', () => {
+        if (window.isMinimized()) window.restore();
+        window.focus();
     });
     // The window shows the game and nothing else; the game's links open in the player's browser.
     window.webContents.on('will-navigate', (event, url) => {
@@ -41,12 +49,14 @@ function Open() {
     window.loadURL('game://page/index.html');
 }
 
-app.whenReady().then(() => {
-    protocol.handle('game', ({ url }) => {
-        const file = normalize(join(page, decodeURIComponent(new URL(url).pathname)));
-        if (!file.startsWith(page)) return new Response(null, { status: 404 });
-        return net.fetch(pathToFileURL(file).href);
+if (app.requestSingleInstanceLock())
+    app.whenReady().then(() => {
+        protocol.handle('game', ({ url }) => {
+            const file = normalize(join(page, decodeURIComponent(new URL(url).pathname)));
+            if (!file.startsWith(page + sep)) return new Response(null, { status: 404 });
+            return net.fetch(pathToFileURL(file).href);
+        });
+        Open();
     });
-    Open();
-});
+else app.quit();
 app.on('window-all-closed', () => app.quit());

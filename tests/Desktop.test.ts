@@ -1,24 +1,26 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MakeBridge } from '../desktop/MakeBridge';
-import { Shell } from '../desktop/Shell';
+import { Shell, type ShellWindow } from '../desktop/Shell';
 import { BrowserHands } from './BrowserHands';
 import { SaveAt } from './Saves';
 
 let folder: string;
 const window = { isOn: false, isClosed: false };
-const shell = () =>
-    new Shell(folder, {
-        isFullScreen: () => window.isOn,
-        setFullScreen: (isOn) => {
-            window.isOn = isOn;
-        },
-        destroy: () => {
-            window.isClosed = true;
-        },
-    });
+const frame: ShellWindow = {
+    isFullScreen: () => window.isOn,
+    setFullScreen: (isOn) => {
+        window.isOn = isOn;
+    },
+    destroy: () => {
+        window.isClosed = true;
+    },
+};
+/** The save that is played was made by the player of the tests. */
+const account = 'testBrowserUID';
+const shell = () => new Shell(folder, frame, account);
 
 beforeEach(() => {
     folder = mkdtempSync(join(tmpdir(), 'shell-'));
@@ -39,8 +41,7 @@ test.each(['../out', '..', '.', '', 'a/b', 'a\\b', '.hidden', '/etc/passwd', 'a\
 );
 
 test('what is stored outlives the shell; what is no request is refused', () => {
-    const account = shell().Answer('getAccountId', []).value;
-    expect(shell().Answer('getAccountId', []).value).toBe(account);
+    writeFileSync(join(folder, 'achievements.json'), '["ACHIEV');
     shell().Answer('activateAchievement', ['ACHIEVEMENT_1']);
     shell().Answer('saveTextToFile', ['7.arch', '存档']);
     expect(shell().Answer('getAchievement', ['ACHIEVEMENT_1'])).toEqual({ value: true });
@@ -52,47 +53,72 @@ test('what is stored outlives the shell; what is no request is refused', () => {
         expect(shell().Answer(request, []).reason).toBe(`no request ${request}`);
 });
 
-test('a game closed by its window goes on from its cloud file on another device', { timeout: 120_000 }, async () => {
-    vi.spyOn(console, 'info').mockImplementation(() => undefined);
-    /** Opens the desktop's page, whose bridge asks this shell. */
-    const open = async () => {
-        const started = await BrowserHands.Start({
-            prepare: async (page) => {
-                await page.route('**/shell', async (route) => {
-                    const [request, given] = route.request().postDataJSON();
-                    await route.fulfill({ json: shell().Answer(request, given) });
-                });
-                await page.addInitScript(`(() => {
-                    const ask = (...request) => {
-                        const call = new XMLHttpRequest();
-                        call.open('POST', '/shell', false);
-                        call.send(JSON.stringify(request));
-                        return JSON.parse(call.responseText);
-                    };
-                    const hear = (listener) => { window.closeByHand = listener; };
-                    window.desktopBridge = (${MakeBridge})(ask, hear);
-                })()`);
-            },
-        });
-        return started;
-    };
-    // The save was made by the player of the tests.
-    writeFileSync(join(folder, 'account.txt'), 'testBrowserUID');
-    const first = await open();
-    await first.hands.Remember(await SaveAt('TakeCrank'));
-    await first.player.Tap('ContinueBtn');
-    await first.player.See('CommonLeftRightView');
-    await first.hands.page.evaluate('closeByHand()');
-    await vi.waitFor(async () => {
-        await first.hands.Pass(0.1);
-        expect(window.isClosed).toBe(true);
-    }, 20_000);
-    expect(existsSync(join(folder, 'cloud/testBrowserUID.arch'))).toBe(true);
-    expect(first.hands.errors).toEqual([]);
-    await first.hands.Close();
+/** Opens the desktop's page, whose bridge asks this shell. */
+function Open() {
+    return BrowserHands.Start({
+        prepare: async (page) => {
+            await page.route('**/shell', async (route) => {
+                const [request, given] = route.request().postDataJSON();
+                await route.fulfill({ json: shell().Answer(request, given) });
+            });
+            await page.addInitScript(`(() => {
+                const ask = (...request) => {
+                    const call = new XMLHttpRequest();
+                    call.open('POST', '/shell', false);
+                    call.send(JSON.stringify(request));
+                    return JSON.parse(call.responseText);
+                };
+                const hear = (listener) => { window.closeByHand = listener; };
+                window.desktopBridge = (${MakeBridge})(ask, hear);
+            })()`);
+        },
+    });
+}
 
-    const second = await open();
-    await second.player.Tap('ContinueBtn');
-    await second.player.ExpectAt('CommonLeftRightView');
-    await second.hands.Close();
+test('a game closed by its window goes on, here and elsewhere', { timeout: 120_000 }, async () => {
+    vi.spyOn(console, 'info').mockImplementation(() => undefined);
+    const { hands, player } = await Open();
+    const close = async () => {
+        window.isClosed = false;
+        await hands.page.evaluate('closeByHand()');
+        await vi.waitFor(async () => {
+            await hands.Pass(0.1);
+            expect(window.isClosed).toBe(true);
+        }, 20_000);
+    };
+    /** The page has a device's store, and begins anew. */
+    const sitDownAt = async (store: object) => {
+        await hands.page.evaluate((texts) => {
+            localStorage.clear();
+            Object.assign(localStorage, texts);
+        }, store);
+        await player.Restart();
+        await player.Continue();
+    };
+    await hands.Remember(await SaveAt('TakeCrank'));
+    await player.Continue();
+    await player.GoTo('C1Bedchamber_W1');
+    await close();
+    const desk: object = await hands.page.evaluate(() => ({ ...localStorage }));
+
+    await sitDownAt({});
+    await player.ExpectAt('C1Bedchamber_W1');
+    await player.GoTo('C1Bedchamber_W3');
+    await close();
+
+    // Of two good saves the later one counts.
+    await sitDownAt(desk);
+    await player.ExpectAt('C1Bedchamber_W3');
+    const cloud = join(folder, `cloud/${account}.arch`);
+    const saved = readFileSync(cloud, 'utf8');
+    // A cloud file that is cut or gone costs nobody the save on the device, and is whole again.
+    for (const spoil of [() => writeFileSync(cloud, saved.slice(0, 99)), () => rmSync(cloud)]) {
+        spoil();
+        await player.Restart();
+        await player.Continue();
+        await player.ExpectAt('C1Bedchamber_W3');
+        expect(JSON.parse(readFileSync(cloud, 'utf8')).Info).toContain('C1Bedchamber_W3');
+    }
+    expect(hands.errors).toEqual([]);
+    await hands.Close();
 });
