@@ -1,4 +1,4 @@
-import type { SDKVoid, Tasker } from './Tasker';
+import { type SDKVoid, Tasker } from './Tasker';
 import type { SystemFacts } from './utils/SystemFacts';
 
 /** What whoever starts the SDK says about the build that is running, and lends it of the place around. */
@@ -26,4 +26,12 @@ export let build: Build | undefined;
 
 export function UseBuild(running: Build) {
     build = running;
+}
+
+/** Loads a vendor's script, where there is a page for it and the service's settings say from where. */
+export function loadScript(id: string, script_url: unknown, query = ''): Tasker<SDKVoid> {
+    return Tasker.empty().hookMap<SDKVoid>((nothing, resolve, reject) => {
+        if (!script_url || !build?.loadScript) throw new Error(`no place for ${id}`);
+        build.loadScript(id, `${script_url}${query}`, (error) => (error ? reject(error) : resolve(nothing)));
+    });
 }

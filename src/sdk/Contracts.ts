@@ -1,6 +1,6 @@
 import type { DefaultAccountService } from './account/AccountService';
 import type { iAdManagerService, iAdService } from './ads/AdTypes';
-import type { iAdMiniGameService } from './ads/WechatMiniGameAdService';
+import type { WechatMiniGameAdService } from './ads/WechatMiniGameAdService';
 import type { NativeContracts } from './bridge/NativeContracts';
 import type { iDeviceService } from './device/DeviceService';
 import type { iPackageService } from './device/PackageService';
@@ -9,10 +9,10 @@ import type { InnerType, ServiceType } from './Kinds';
 import type { iLogService } from './log/AKLogger';
 import type { iLoginService } from './login/LoginService';
 
-import type { iAppsflyerService } from './monitor/AppsflyerMonitorService';
+import type { AppsflyerMonitorService } from './monitor/AppsflyerMonitorService';
 import type { iBigDataMonitorService } from './monitor/DefaultBigDataMonitorService';
-import type { iGoogleAnalyticsService } from './monitor/GoogleAnalyticsMonitorService';
-import type { iTrackingIO } from './monitor/TrackingIOMonitorService';
+import type { GoogleAnalyticsMonitorService } from './monitor/GoogleAnalyticsMonitorService';
+import type { TrackingIOMonitorService } from './monitor/TrackingIOMonitorService';
 import type { iCloudStorageService } from './storage/CloudStorageService';
 
 /** What callers may ask of a kind of service, be it a script or native code. A kind gets its row with its first caller. */
@@ -23,12 +23,12 @@ interface Known extends NativeContracts {
     [ServiceType.GatewayService]: iGatewayService;
     [ServiceType.BigDataMonitorService]: iBigDataMonitorService;
     [ServiceType.PackageService]: iPackageService;
-    [ServiceType.AppsFlyer]: iAppsflyerService;
-    [ServiceType.TrackingIO]: iTrackingIO;
-    [ServiceType.GoogleAnalyticsService]: iGoogleAnalyticsService;
+    [ServiceType.AppsFlyer]: AppsflyerMonitorService;
+    [ServiceType.TrackingIO]: TrackingIOMonitorService;
+    [ServiceType.GoogleAnalyticsService]: GoogleAnalyticsMonitorService;
     [ServiceType.AdService]: iAdService;
     [ServiceType.AdManagerService]: iAdManagerService;
-    [ServiceType.AdMiniGameService]: iAdMiniGameService;
+    [ServiceType.AdMiniGameService]: WechatMiniGameAdService;
     [ServiceType.CloudStorageService]: iCloudStorageService;
     [InnerType.LogService]: iLogService;
 }

@@ -69,10 +69,7 @@ class RootTaskBridge implements Awaitable<SDKVoid> {
 }
 
 /** The ways in which a link may answer; only the first answer in an edition counts. */
-interface Answers<T> {
-    resolve(value: T): void;
-    reject(error: unknown): void;
-    cancel(): void;
+interface Answers<T> extends Awaiter<T> {
     restart(): void;
 }
 
@@ -127,51 +124,49 @@ export class Tasker<T> implements Awaitable<T>, Lendable {
     }
 
     map<O>(change: (value: T) => O): Tasker<O> {
-        return this.Then((value, { resolve }) => resolve(change(value)));
+        return this.Then((value, { onSuccess }) => onSuccess(change(value)));
     }
 
     /** For what answers by callback. */
     hookMap<O>(hook: (value: T, resolve: (value: O) => void, reject: (error: unknown) => void) => void): Tasker<O> {
-        return this.Then((value, { resolve, reject }) => hook(value, resolve, reject));
+        return this.Then((value, { onSuccess, onError }) => hook(value, onSuccess, onError));
     }
 
     flatMap<O>(next: (value: T) => Awaitable<O>): Tasker<O> {
-        return this.Then((value, { resolve, reject, cancel }) =>
-            next(value).await(new StubAwait({ onSuccess: resolve, onError: reject, onCancel: cancel })),
-        );
+        return this.Then((value, answers) => next(value).await(new StubAwait(answers)));
     }
 
     /** Puts another error in the place of this one. */
     whenError(change: (error: unknown) => unknown): Tasker<T> {
-        return this.Catch((error, { reject }) => reject(change(error)));
+        return this.Catch((error, { onError }) => onError(change(error)));
     }
 
     /** Runs the whole chain again after the policy's task. */
     whenErrorRetry(policy: Policy<unknown>): Tasker<T> {
-        return this.Catch((error, { restart, reject, cancel }, edition) =>
+        return this.Catch((error, answers, edition) =>
             policy(edition, error)(
-                (task) => task.await(new StubAwait({ onSuccess: restart, onError: reject, onCancel: cancel })),
-                () => reject(error),
+                (task) => task.await(new StubAwait({ ...answers, onSuccess: answers.restart })),
+                () => answers.onError(error),
             ),
         );
     }
 
     /** The value of the policy's task takes the place of the error. */
     whenErrorPass(policy: Policy<unknown, T>): Tasker<T> {
-        return this.Catch((error, { resolve, reject, cancel }, edition) =>
+        return this.Catch((error, answers, edition) =>
             policy(edition, error)(
-                (task) => task.await(new StubAwait({ onSuccess: resolve, onError: reject, onCancel: cancel })),
-                () => reject(error),
+                (task) => task.await(new StubAwait(answers)),
+                () => answers.onError(error),
             ),
         );
     }
 
     /** Runs the whole chain again although it succeeded. */
     whenRepeat(policy: Policy<T>): Tasker<T> {
-        return this.Then((value, { resolve, restart, reject, cancel }, edition) =>
+        return this.Then((value, answers, edition) =>
             policy(edition, value)(
-                (task) => task.await(new StubAwait({ onSuccess: restart, onError: reject, onCancel: cancel })),
-                () => resolve(value),
+                (task) => task.await(new StubAwait({ ...answers, onSuccess: answers.restart })),
+                () => answers.onSuccess(value),
             ),
         );
     }
@@ -214,17 +209,16 @@ export class Tasker<T> implements Awaitable<T>, Lendable {
     }
 
     private Operate<Input>(operator: Operator<Input, T>, input: Input, awaiter: Awaiter<T>) {
-        const reject = (error: unknown) => this.Deliver(awaiter, () => awaiter.onError(error));
         const answers: Answers<T> = {
-            resolve: (value) => this.Deliver(awaiter, () => awaiter.onSuccess(value)),
-            reject,
-            cancel: () => this.Deliver(awaiter, () => awaiter.onCancel()),
+            onSuccess: (value) => this.Deliver(awaiter, () => awaiter.onSuccess(value)),
+            onError: (error) => this.Deliver(awaiter, () => awaiter.onError(error)),
+            onCancel: () => this.Deliver(awaiter, () => awaiter.onCancel()),
             restart: () => this.Deliver(awaiter, () => this._root.restart()),
         };
         try {
             operator(input, answers, this._root.edition);
         } catch (error) {
-            reject(error);
+            answers.onError(error);
         }
     }
 
@@ -241,10 +235,10 @@ export class Tasker<T> implements Awaitable<T>, Lendable {
     }
 }
 
-function Pass<T>(value: T, { resolve }: Answers<T>) {
-    resolve(value);
+function Pass<T>(value: T, { onSuccess }: Answers<T>) {
+    onSuccess(value);
 }
 
-function Fail<T>(error: unknown, { reject }: Answers<T>) {
-    reject(error);
+function Fail<T>(error: unknown, { onError }: Answers<T>) {
+    onError(error);
 }

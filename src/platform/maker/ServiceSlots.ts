@@ -37,7 +37,7 @@ function Cloud() {
 export const serviceGateway: ISDKGateway = {
     Enable: true,
     Distribute({ servicePath, httpPath, data: body }) {
-        const request = Object.assign(new GatewayRequestInfo(), { servicePath, httpPath, body });
+        const request = new GatewayRequestInfo({ servicePath, httpPath, body });
         const ask = () => ServiceSDK.getService(ServiceType.GatewayService).distribute(request);
         return AskService('Distribute', ask, (reply) => reply.body);
     },

@@ -1,14 +1,13 @@
-import { SocialError, UCenterError } from '../errors/BusinessErrors';
-import { SDKCodes } from '../errors/SDKCodes';
+import { UCenterError } from '../errors/BusinessErrors';
 import { errMsg } from '../errors/SDKError';
-import { AccountServiceError, GatewayServiceError } from '../errors/ServiceErrors';
+import { AccountServiceError, AsErrorOf } from '../errors/ServiceErrors';
 import { HttpPath } from '../gateway/GatewayRequests';
 import { ImplType, ServiceType } from '../Kinds';
 import { errstatis } from '../log/Statistics';
 import type { AbsLoginService } from '../login/LoginService';
 import { LoginStatusManager, type SignedIn } from '../login/LoginStatusManager';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from '../login/UserCentre';
-import { TypeID, UCenterUserInfo, UserInfo } from '../login/UserInfo';
+import { TypeID, UserInfo } from '../login/UserInfo';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
 import { serviceManager } from '../ServiceManager';
@@ -26,18 +25,20 @@ export interface AccountEventListener {
     onAccountEvent(type: AccountEventType, data: AddictionBean): void;
 }
 
-/** What the user centre knows about somebody; every field may be missing. */
-export interface UserInfoData {
-    readonly isBindIDCard: unknown;
-    readonly isAdult: unknown;
-    readonly phoneNum: unknown;
-    readonly email: unknown;
-    readonly socialBindList: unknown;
-    readonly isSetPassword: unknown;
-    readonly registryType: unknown;
-    readonly age: unknown;
-    readonly name: unknown;
-}
+/** What the user centre knows about somebody, by its own names; every field may be missing. */
+const userFields = {
+    isBindIDCard: 'is_extra_bonus',
+    isAdult: 'is_adult',
+    phoneNum: 'phone',
+    email: 'email',
+    socialBindList: 'social_type_list',
+    isSetPassword: 'password_set',
+    registryType: 'registry_type',
+    age: 'age',
+    name: 'name',
+} as const;
+
+export type UserInfoData = Readonly<Partial<Record<keyof typeof userFields, unknown>>>;
 
 /** The user centre's word for a token that has grown old. */
 const TOKEN_EXPIRED = '342';
@@ -95,17 +96,9 @@ export class DefaultAccountService implements ScriptService {
 
     queryUserInfo(): Tasker<UserInfoData> {
         return Named(
-            this.AskAsUser(HttpPath.ucenter_get_user_info).map((data) => ({
-                isBindIDCard: data.is_extra_bonus,
-                isAdult: data.is_adult,
-                phoneNum: data.phone,
-                email: data.email,
-                socialBindList: data.social_type_list,
-                isSetPassword: data.password_set,
-                registryType: data.registry_type,
-                age: data.age,
-                name: data.name,
-            })),
+            this.AskAsUser(HttpPath.ucenter_get_user_info).map((data) =>
+                Object.fromEntries(Object.entries(userFields).map(([field, theirs]) => [field, data[theirs]])),
+            ),
         );
     }
 
@@ -133,41 +126,21 @@ export class DefaultAccountService implements ScriptService {
     }
 
     emailBindWithoutCaptcha(email: string, password: string): Tasker<UserInfo> {
-        const body = () => ({
-            mereth_token: LoginStatusManager.Instance.getMerethToken(),
-            email: this.Encrypt(email),
-            password: md5(password),
-            mail_type: MAIL_TYPE,
-        });
         return Named(
-            askUserCentre(HttpPath.ucenter_bind_mail_info_without_captcha, body).flatMap((data) => {
-                const user = new UserInfo({
-                    uid: LoginStatusManager.Instance.getGameUid(),
-                    token: Need(data, 'mereth_token'),
-                });
-                return ucenterChannelLogin(user, ImplType.Email, channelId);
-            }),
+            this.BindMail(HttpPath.ucenter_bind_mail_info_without_captcha, email, password).flatMap(({ uid, token }) =>
+                ucenterChannelLogin(new UserInfo({ uid, token }), ImplType.Email, channelId),
+            ),
         );
     }
 
     emailBind(email: string, password: string, captcha: string): Tasker<UserInfo> {
-        const body = () => ({
-            mereth_token: LoginStatusManager.Instance.getMerethToken(),
-            email: this.Encrypt(email),
-            password: md5(password),
-            captcha,
-            mail_type: MAIL_TYPE,
-        });
         return Named(
-            askUserCentre(HttpPath.ucenter_bind_mail_info, body).map((data) => {
+            this.BindMail(HttpPath.ucenter_bind_mail_info, email, password, captcha).map((bound) => {
                 const cached = LoginStatusManager.Instance.getCachedMerethUser();
                 if (!cached) throw new Error('nobody is signed in whose address it could be');
-                const { attach, isTourist, newUserTag } = cached.user;
-                const uid = LoginStatusManager.Instance.getGameUid();
-                const token = Need(data, 'mereth_token');
-                const refreshToken = Text(data.refresh_token);
-                const user = new UCenterUserInfo({ uid, token, refreshToken, attach, isTourist, newUserTag });
+                const user = Object.assign(cached.user, bound);
                 LoginStatusManager.Instance.updateMerethUser(user, cached.kind);
+                const { uid, token, attach } = user;
                 return new UserInfo({ uid, token, attach, isTourist: false });
             }),
         );
@@ -254,6 +227,22 @@ export class DefaultAccountService implements ScriptService {
         return this.refreshToken().flatMap(({ user, kind }) => ucenterChannelLogin(user, kind, channelId));
     }
 
+    /** The user stays the same, but has new tokens. */
+    private BindMail(path: HttpPath, email: string, password: string, captcha?: string) {
+        const body = () => ({
+            mereth_token: LoginStatusManager.Instance.getMerethToken(),
+            email: this.Encrypt(email),
+            password: md5(password),
+            captcha,
+            mail_type: MAIL_TYPE,
+        });
+        return askUserCentre(path, body).map((data) => ({
+            uid: LoginStatusManager.Instance.getGameUid(),
+            token: Need(data, 'mereth_token'),
+            refreshToken: Text(data.refresh_token),
+        }));
+    }
+
     private EnterByMail(path: HttpPath, body: () => object): Tasker<UserInfo> {
         return Named(
             askUserCentre(path, body).flatMap((data) => {
@@ -293,17 +282,5 @@ function MustBeSignedIn(): SignedIn {
 
 /** Gives errors their names in this area, and reports them. */
 function Named<T>(task: Tasker<T>): Tasker<T> {
-    return task.whenError((error) => errstatis.dump(AsAccountError(error)));
-}
-
-function AsAccountError(error: unknown) {
-    if (error instanceof AccountServiceError) return error;
-    if (error instanceof SocialError) {
-        return error.code === String(SDKCodes.sub.login.social_cancel)
-            ? AccountServiceError.socialCancel(error)
-            : AccountServiceError.socialError(error);
-    }
-    if (error instanceof UCenterError) return AccountServiceError.userCenterError(error);
-    if (error instanceof GatewayServiceError) return AccountServiceError.gatewayError(error);
-    return AccountServiceError.unknownError(error);
+    return task.whenError((error) => errstatis.dump(AsErrorOf(AccountServiceError, error)));
 }

@@ -1,6 +1,6 @@
 import { AdMiniGameServiceError } from '../errors/ServiceErrors';
 import { errstatis } from '../log/Statistics';
-import { type Awaitable, type SDKVoid, Tasker } from '../Tasker';
+import { type SDKVoid, Tasker } from '../Tasker';
 import { uuid } from '../utils/RandomIds';
 import { wechatUtils } from '../utils/WeChatVersion';
 import { type CustomAd, outside, type PlatformError, type WeChat } from '../Vendors';
@@ -14,24 +14,16 @@ export interface CustomAdConfig {
     readonly adIntervals?: number;
 }
 
-export interface iAdMiniGameService {
-    /** Gives the reference of the new ad. */
-    create(config: CustomAdConfig): Awaitable<string>;
-    show(ref: string): Awaitable<SDKVoid>;
-    /** Gives whether it is hidden now. */
-    hide(ref: string): Awaitable<boolean>;
-    destroy(ref: string): void;
-}
-
 /** WeChat refreshes no faster. */
 const MIN_INTERVALS = 30;
 type CreateCustomAd = NonNullable<WeChat['createCustomAd']>;
 const { adParamError, adPlaybackFailed, adLoadFailed, adUnknownError } = AdMiniGameServiceError;
 
-export class WechatMiniGameAdService implements iAdMiniGameService {
+export class WechatMiniGameAdService {
     /** Null where the platform has taken the ad away. */
     private readonly _ads = new Map<string, CustomAd | null>();
 
+    /** Gives the reference of the new ad. */
     create({ adUnitId, adLeft: left, adTop: top, adIntervals }: CustomAdConfig): Tasker<string> {
         return Tasker.empty()
             .hookMap<string>((_, resolve, reject) => {
@@ -74,6 +66,7 @@ export class WechatMiniGameAdService implements iAdMiniGameService {
             .whenError(Report);
     }
 
+    /** Gives whether it is hidden now. */
     hide(ref: string): Tasker<boolean> {
         return Tasker.empty().hookMap<boolean>((_, resolve) => {
             const ad = this._ads.get(ref);

@@ -1,3 +1,4 @@
+import { NetworkError, SocialError, UCenterError } from './BusinessErrors';
 import { SDKCodes } from './SDKCodes';
 import { SDKError } from './SDKError';
 
@@ -56,10 +57,8 @@ export class AccountServiceError extends SDKError {
 export class AdServiceError extends SDKError {
     static readonly paramError = Because(AdServiceError, ad.ad_param_error, '客户端调用接口时，传参存在问题');
     static readonly notReadyError = Because(AdServiceError, ad.ad_not_ready, '调用广告展示接口时，广告还未准备完成');
-    static readonly notRewardError = Because(AdServiceError, ad.ad_not_permit_reward, '用户未满足获取奖励的需求');
     static readonly playFailedError = Because(AdServiceError, ad.ad_playback_failed, '广告播放失败了');
     static readonly cancelWatchError = Because(AdServiceError, ad.ad_user_cancel_watch, '用户取消观看广告');
-    static readonly unknownError = Because(AdServiceError, ad.ad_unknown_error, unknown);
 }
 
 /** What a mini-game platform tells of an ad that failed. */
@@ -104,4 +103,16 @@ export class SDKInitError extends SDKError {
     static readonly gatewayError = Because(SDKInitError, init.gateway_error, '无法连接网络');
     static readonly sdkNotReady = Because(SDKInitError, init.sdk_not_ready, '未初始化sdk');
     static readonly unknownError = Because(SDKInitError, init.unknown_error, unknown);
+}
+
+/** Whatever stopped somebody on the way to an account, by the name that it has in one area. */
+export function AsErrorOf(area: typeof LoginServiceError | typeof AccountServiceError, error: unknown): SDKError {
+    if (error instanceof area) return error;
+    if (error instanceof SocialError) {
+        const isCancelled = error.code === String(SDKCodes.sub.login.social_cancel);
+        return isCancelled ? area.socialCancel(error) : area.socialError(error);
+    }
+    if (error instanceof UCenterError) return area.userCenterError(error);
+    const isUnreached = error instanceof GatewayServiceError || error instanceof NetworkError;
+    return isUnreached ? area.gatewayError(error) : area.unknownError(error);
 }

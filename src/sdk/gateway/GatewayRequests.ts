@@ -6,6 +6,10 @@ export class GatewayRequestInfo {
     httpPath = '';
     header: Record<string, string> = {};
     body?: string;
+
+    constructor(given: Partial<GatewayRequestInfo>) {
+        Object.assign(this, given);
+    }
 }
 
 export interface GatewayRespondInfo {

@@ -47,7 +47,7 @@ export class NetworkRequestHelper {
                 if (chosen) resolve(chosen);
                 else reject(GatewayServiceError.netServiceError(gateway_connect_failed));
             };
-            const ping = Object.assign(new GatewayRequestInfo(), { httpPath: 'ping' });
+            const ping = new GatewayRequestInfo({ httpPath: 'ping' });
             for (const name of this._hosts) {
                 const trace: Trace = {};
                 this.request(ping, name, trace).await(

@@ -7,10 +7,9 @@ import { GatewayRequestInfo, type HttpPath, type ServicePath } from './GatewayRe
 
 /** Asks a server behind the gateway, anew in every run; gives the whole reply {code, info, data}. */
 export function ask(servicePath: ServicePath, httpPath: HttpPath, body: () => object): Tasker<Reply> {
-    return Tasker.from2(() => {
-        const request = Object.assign(new GatewayRequestInfo(), { servicePath, httpPath, body: toJson(body()) });
-        return services.gateway.distribute(request);
-    }).map(({ body: text }) => {
+    return Tasker.from2(() =>
+        services.gateway.distribute(new GatewayRequestInfo({ servicePath, httpPath, body: toJson(body()) })),
+    ).map(({ body: text }) => {
         const reply: unknown = JSON.parse(text);
         if (!IsRecord(reply)) throw new Error(`${httpPath}: the reply is no record`);
         return reply;

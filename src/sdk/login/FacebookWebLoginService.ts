@@ -1,10 +1,10 @@
-import { build } from '../Build';
+import { build, loadScript } from '../Build';
 import { ImplType } from '../Kinds';
 import type { Settings } from '../ServiceConfig';
 import { Tasker } from '../Tasker';
 import { type FacebookAnswer, outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
-import { askShell, loadScript, socialFailed } from './Places';
+import { askShell, socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
 export class FacebookWebLoginService extends AbsLoginService {
@@ -22,7 +22,8 @@ export class FacebookWebLoginService extends AbsLoginService {
                 ({ userId, token }) => new UserInfo({ uid: userId, token }),
             );
         }
-        return loadScript('fb', 'bright-well-sdk-fb-client-script', script_url)
+        return loadScript('bright-well-sdk-fb-client-script', script_url)
+            .whenError((error) => socialFailed('login fb failed, cause: load script error!', error))
             .flatMap(() => AskPage(String(app_id)))
             .map(({ status, authResponse }) => {
                 if (status !== 'connected') throw socialFailed(`login fb failed, cause: ${status}`);

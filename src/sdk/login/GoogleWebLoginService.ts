@@ -1,4 +1,4 @@
-import { build } from '../Build';
+import { build, loadScript } from '../Build';
 import { NetworkError, UCenterError } from '../errors/BusinessErrors';
 import { SDKCodes } from '../errors/SDKCodes';
 import { errMsg, IsRecord } from '../errors/SDKError';
@@ -13,7 +13,7 @@ import { decodeBase64Url } from '../utils/Crypto';
 import { Need } from '../utils/Fields';
 import { type Google, outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
-import { askShell, loadScript, socialCancelled, socialFailed } from './Places';
+import { askShell, socialCancelled, socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
 const SCOPE = ['email', 'profile'].map((what) => `https://www.googleapis.com/auth/userinfo.${what}`).join(' ');
@@ -33,9 +33,9 @@ export class GoogleWebLoginService extends AbsLoginService {
             ? askShell('chn_znq_login_google', this.ClientId, this.RedirectUrl).flatMap(({ code, redirectUrl }) =>
                   code2token(code, redirectUrl),
               )
-            : loadScript('google', 'bright-well-sdk-google-client-script', this._settings.script_url).flatMap(() =>
-                  this.AskPage(),
-              );
+            : loadScript('bright-well-sdk-google-client-script', this._settings.script_url)
+                  .whenError((error) => socialFailed('login google failed, cause: load script error!', error))
+                  .flatMap(() => this.AskPage());
         return credential.map((token) => new UserInfo({ uid: Subject(token), token }));
     }
 

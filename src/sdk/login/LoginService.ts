@@ -1,9 +1,7 @@
 import { host } from '../../engine/Engine';
 import { AntiAddictionManager, copyPlayTime } from '../account/AntiAddictionManager';
-import { NetworkError, SocialError, UCenterError } from '../errors/BusinessErrors';
-import { SDKCodes } from '../errors/SDKCodes';
 import { errMsg } from '../errors/SDKError';
-import { GatewayServiceError, LoginServiceError } from '../errors/ServiceErrors';
+import { AsErrorOf, LoginServiceError } from '../errors/ServiceErrors';
 import { HttpPath } from '../gateway/GatewayRequests';
 import { ImplType } from '../Kinds';
 import { errstatis, loginstatis, Step } from '../log/Statistics';
@@ -15,8 +13,6 @@ import { LoginStatusManager } from './LoginStatusManager';
 import { socialCancelled, socialFailed } from './Places';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from './UserCentre';
 import { type createUserStateListener, TypeID, type UCenterUserInfo, type UserInfo } from './UserInfo';
-
-const { social_cancel } = SDKCodes.sub.login;
 
 export interface iLoginService {
     login(): Awaitable<UserInfo>;
@@ -40,7 +36,7 @@ export abstract class AbsLoginService implements iLoginService, ScriptService {
     abstract loginThirdPart(): Tasker<UserInfo>;
 
     login(): Tasker<UserInfo> {
-        return this.signIn().whenError((error) => errstatis.dump(AsLoginError(error)));
+        return this.signIn().whenError((error) => errstatis.dump(AsErrorOf(LoginServiceError, error)));
     }
 
     logout() {
@@ -135,18 +131,4 @@ function InTime<T>(login: Tasker<T>): Tasker<T> {
 function CheckPlayTime(user: UserInfo): Tasker<UserInfo> {
     if (!services.device.isChineseMainland()) return Tasker.just(user);
     return AntiAddictionManager.Instance.dealBwTimeLimit(user.uid ?? '').map((bean) => copyPlayTime(bean, user));
-}
-
-function AsLoginError(error: unknown) {
-    if (error instanceof LoginServiceError) return error;
-    if (error instanceof SocialError) {
-        return error.code === String(social_cancel)
-            ? LoginServiceError.socialCancel(error)
-            : LoginServiceError.socialError(error);
-    }
-    if (error instanceof UCenterError) return LoginServiceError.userCenterError(error);
-    if (error instanceof GatewayServiceError || error instanceof NetworkError) {
-        return LoginServiceError.gatewayError(error);
-    }
-    return LoginServiceError.unknownError(error);
 }

@@ -33,10 +33,6 @@ export class LoginStatusManager extends Singleton {
         this._game = { user, kind };
     }
 
-    isMerethUserSignIn() {
-        return this._mereth !== null;
-    }
-
     getMerethUser() {
         return this._mereth;
     }

@@ -2,7 +2,7 @@ import { build } from '../Build';
 import { SocialError } from '../errors/BusinessErrors';
 import { SDKCodes } from '../errors/SDKCodes';
 import { errMsg } from '../errors/SDKError';
-import { type SDKVoid, Tasker } from '../Tasker';
+import { Tasker } from '../Tasker';
 
 const { social_failed, social_cancel } = SDKCodes.sub.login;
 
@@ -12,15 +12,6 @@ export function socialFailed(message: string, cause?: unknown) {
 
 export function socialCancelled(message: string) {
     return new SocialError(social_cancel, message);
-}
-
-/** Loads a platform's script into the page, where a build has said from where. */
-export function loadScript(name: string, id: string, url: unknown): Tasker<SDKVoid> {
-    return Tasker.empty().hookMap<SDKVoid>((nothing, resolve, reject) => {
-        const fail = () => reject(socialFailed(`login ${name} failed, cause: load script error!`));
-        if (!url || !build?.loadScript) return fail();
-        build.loadScript(id, String(url), (error) => (error ? fail() : resolve(nothing)));
-    });
 }
 
 /** Lets the desktop shell around the page sign somebody in, in a window of its own. */

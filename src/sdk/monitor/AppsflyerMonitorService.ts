@@ -1,17 +1,13 @@
 import { host } from '../../engine/Engine';
-import { build } from '../Build';
+import { loadScript } from '../Build';
 import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
+import { StubAwait } from '../Tasker';
 import { outside } from '../Vendors';
 
-export interface iAppsflyerService {
-    setCustomerUserID(id: string): void;
-    trackForWeb(name: string, revenue?: number, currency?: string, value?: string): void;
-}
-
 /** `dev_key` says whose statistics they are, `script_url` where the vendor's script lies. */
-export class AppsflyerMonitorService implements iAppsflyerService, ScriptService {
+export class AppsflyerMonitorService implements ScriptService {
     private _settings: Settings = {};
     private _isLoaded = false;
 
@@ -26,10 +22,14 @@ export class AppsflyerMonitorService implements iAppsflyerService, ScriptService
         const AF = (...call: unknown[]) => q.push([host.clock.Now, ...call]);
         Object.assign(AF, { q, id: { pba: { webAppId: dev_key } }, plugins: {} });
         Object.assign(globalThis, { AppsFlyerSdkObject: 'AF', AF });
-        build?.loadScript?.('bright-well-sdk-appsflyer-script', `${script_url}?st=pba&`, (error) => {
-            this._isLoaded = !error;
-            logger.d(error ? 'Appsflyer load fail' : 'Appsflyer load success1');
-        });
+        loadScript('bright-well-sdk-appsflyer-script', script_url, '?st=pba&').await(
+            new StubAwait({
+                onSuccess: () => {
+                    this._isLoaded = true;
+                },
+                onError: (error) => logger.d('Appsflyer load fail', error),
+            }),
+        );
         if (host.system.isDevelopment) outside.AF?.('pba', 'turnOnDevMode');
     }
 

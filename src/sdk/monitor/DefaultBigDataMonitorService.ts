@@ -45,7 +45,7 @@ export class DefaultBigDataMonitorService implements iBigDataMonitorService, Scr
             if (open) AKLogger.doMonitor(describeOpening(times));
             open = false;
         };
-        const ping = Object.assign(new GatewayRequestInfo(), { httpPath: 'ping' });
+        const ping = new GatewayRequestInfo({ httpPath: 'ping' });
         services.gateway.distribute(ping).await(new StubAwait({ onSuccess: report, onError: report }));
         host.clock.After(PING_TIME, report);
     }

@@ -1,24 +1,19 @@
 import { host } from '../../engine/Engine';
-import { build } from '../Build';
+import { loadScript } from '../Build';
 import { AKLogger, type LogRecord } from '../log/AKLogger';
-import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
+import { StubAwait } from '../Tasker';
 import { reportClientEvent } from './reportClientEvent';
 
-export interface iGoogleAnalyticsService {
-    /** Lost when the vendor's script is not there yet. */
-    track(name: string, params: LogRecord): void;
-}
-
 /** `media_id` says whose statistics they are, `script_url` where the vendor's script lies. */
-export class GoogleAnalyticsMonitorService implements iGoogleAnalyticsService, ScriptService {
+export class GoogleAnalyticsMonitorService implements ScriptService {
     private _settings: Settings = {};
     private _isLoaded = false;
 
     onServiceLoad(settings: Settings) {
         this._settings = settings;
-        AKLogger.event('znq-sdk-ga4', 'SERVICE_LOADED_SUCCESS', {});
+        Report('SERVICE_LOADED_SUCCESS');
     }
 
     onServiceStart() {
@@ -26,25 +21,31 @@ export class GoogleAnalyticsMonitorService implements iGoogleAnalyticsService, S
         Object.assign(globalThis, { dataLayer: calls });
         gtag('js', new Date(host.clock.Now));
         gtag('config', media_id);
-        build?.loadScript?.('bright-well-sdk-google-tag-script', `${script_url}?id=${media_id}`, (error) => {
-            this._isLoaded = !error;
-            if (error) {
-                logger.d('GoogleAnalytics load fail');
-                AKLogger.event('znq-sdk-ga4', 'SCRIPT_LOADED_FAILED', { msg: 'GoogleAnalytics load fail' });
-                return;
-            }
-            logger.d('GoogleAnalytics load success');
-            AKLogger.event('znq-sdk-ga4', 'SCRIPT_LOADED_SUCCESS', {});
-            gtag('get', media_id, 'client_id', (google_client_id?: string) => {
-                if (google_client_id) reportClientEvent('get_google_client_info', { google_client_id });
-                else AKLogger.event('znq-sdk-ga4', 'CLIENTID_GET_FAILED', {});
-            });
+        loadScript('bright-well-sdk-google-tag-script', script_url, `?id=${media_id}`).await(
+            new StubAwait({
+                onSuccess: () => this.Identify(),
+                onError: () => Report('SCRIPT_LOADED_FAILED', { msg: 'GoogleAnalytics load fail' }),
+            }),
+        );
+    }
+
+    private Identify() {
+        this._isLoaded = true;
+        Report('SCRIPT_LOADED_SUCCESS');
+        gtag('get', this._settings.media_id, 'client_id', (google_client_id?: string) => {
+            if (google_client_id) reportClientEvent('get_google_client_info', { google_client_id });
+            else Report('CLIENTID_GET_FAILED');
         });
     }
 
+    /** Lost when the vendor's script is not there yet. */
     track(name: string, params: LogRecord) {
         if (this._isLoaded) gtag('event', name, params);
     }
+}
+
+function Report(step: string, extra: LogRecord = {}) {
+    AKLogger.event('znq-sdk-ga4', step, extra);
 }
 
 /** The vendor's script works off what stands here, and whatever is added later. */

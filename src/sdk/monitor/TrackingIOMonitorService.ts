@@ -2,14 +2,8 @@ import type { Settings } from '../ServiceConfig';
 import type { ScriptService } from '../ServiceDefiner';
 import { outside } from '../Vendors';
 
-export interface iTrackingIO {
-    setRegisterWithAccountID(id: string): void;
-    setLoginWithAccountID(id: string): void;
-    setEvent(name: string): void;
-}
-
 /** The tracker is a part of the mini-game; `appkey` says whose statistics they are. */
-export class TrackingIOMonitorService implements iTrackingIO, ScriptService {
+export class TrackingIOMonitorService implements ScriptService {
     onServiceLoad({ appkey }: Settings) {
         outside.TKIO?.init(String(appkey ?? ''), '', '');
     }

@@ -19,15 +19,16 @@ export function decodeBase64Url(text: string) {
  * Throws where the key is none, or too short for the text. The packages for it need a browser, which mini-games lack.
  */
 export function encryptRSA(key: string, text: string) {
-    const { modulus, exponent } = ReadKey(base64.decode(key.replace(/-----[^-]+-----|\s/g, '')));
-    const size = bytesToHex(modulus).replace(/^(00)+/, '').length / 2;
+    const [modulus, exponent] = Numbers(base64.decode(key.replace(/-----[^-]+-----|\s/g, '')));
+    if (!modulus || !exponent) throw new Error('the key is no public key');
+    const size = Math.ceil(modulus.toString(16).length / 2);
     const message = strToU8(text);
     const room = size - message.length - 3;
     if (room < 8) throw new Error('the text is too long for the key');
     const padding: number[] = [];
     while (padding.length < room) padding.push(...randomBytes(room).filter((byte) => byte !== 0));
     const block = Uint8Array.of(0, 2, ...padding.slice(0, room), 0, ...message);
-    const cipher = Power(ToNumber(block), ToNumber(exponent), ToNumber(modulus));
+    const cipher = Power(ToNumber(block), exponent, modulus);
     return base64.encode(hexToBytes(cipher.toString(16).padStart(size * 2, '0')));
 }
 
@@ -43,28 +44,24 @@ function Power(base: bigint, exponent: bigint, modulus: bigint) {
     return result;
 }
 
-/** A key lies in a list, after the name of its kind, as a string of bits whose first byte counts the unused ones. */
-function ReadKey(bytes: Uint8Array) {
-    const [info] = ReadItems(bytes);
-    const [, bits] = ReadItems(info);
-    const [numbers] = ReadItems(bits.subarray(1));
-    const [modulus, exponent] = ReadItems(numbers);
-    return { modulus, exponent };
-}
-
-/** What lies one after the other in DER: a kind, a length, and so many bytes. */
-function ReadItems(bytes: Uint8Array) {
-    const items: Uint8Array[] = [];
-    for (let at = 0; at < bytes.length; ) {
-        let length = bytes[at + 1];
+/** All whole numbers in DER, where things lie one after the other as a kind, a length, and so many bytes. */
+function Numbers(der: Uint8Array): bigint[] {
+    const found: bigint[] = [];
+    for (let at = 0; at < der.length; ) {
+        const kind = der[at];
+        let length = der[at + 1];
         at += 2;
         if (length > 0x80) {
             const digits = length - 0x80;
-            length = Number(ToNumber(bytes.subarray(at, at + digits)));
+            length = Number(ToNumber(der.subarray(at, at + digits)));
             at += digits;
         }
-        items.push(bytes.subarray(at, at + length));
+        const inner = der.subarray(at, at + length);
         at += length;
+        if (kind === 0x02) found.push(ToNumber(inner));
+        // A list, and a string of bits that begins with how many of its last ones don't count.
+        else if (kind === 0x30) found.push(...Numbers(inner));
+        else if (kind === 0x03) found.push(...Numbers(inner.subarray(1)));
     }
-    return items;
+    return found;
 }
