@@ -11,6 +11,7 @@ import { AKLogger } from './log/AKLogger';
 import type { AbsLoginService } from './login/LoginService';
 import { nativeLaunch } from './NativeLaunch';
 import { ServiceSDK } from './ServiceSDK';
+import { services } from './Services';
 import { WebSystem } from './utils/SystemFacts';
 
 /** The stand-ins have no certificates. */
@@ -103,11 +104,21 @@ test('a tourist enters, and the server says how long they may play', async () =>
     expect(servers.asked[1].headers['event-payload']).toContain('"device_os":"Caf\\ue9"');
 });
 
+test('abroad nobody counts the minutes', async () => {
+    services.device.onServiceLoad({ is_chinese_mainland: false });
+    expect(await Outcome(login().login())).toMatchObject({ isPlayable: true, userType: 1 });
+    expect(paths()).toEqual(['LoginDevice', 'ThirdLogin']);
+    services.device.onServiceLoad({ is_chinese_mainland: true });
+});
+
 test('a token that has grown old is refreshed once', async () => {
     users.tokens.clear();
     expect(await Outcome(account().getBindingList())).toEqual(['Google', 'Default']);
     expect(paths()).toEqual(['GetUserInfo', 'FastLogin', 'GetUserInfo']);
     expect(await Outcome(account().queryUserInfo())).toMatchObject({ email: 'anna@game.test', isAdult: true });
+    vi.spyOn(users.tokens, 'has').mockReturnValue(false);
+    await expect(Outcome(account().queryUserInfo())).rejects.toMatchObject({ code: '902002', subCode: '342' });
+    vi.restoreAllMocks();
     servers.ill.set('/usercenter/bwsdk/GetUserInfo', 'code 7');
     await expect(Outcome(account().queryUserInfo())).rejects.toMatchObject({ code: '902002', subCode: '7' });
     servers.ill.clear();
@@ -137,11 +148,16 @@ test('play time is asked for each minute until it has run out, whatever fails be
     account().registerAccountEventListener({ onAccountEvent: (_, { left_time }) => told.push(left_time) });
     const data = { can_still_play: true };
     const badAnswer = {};
+    const quietEnd = { code: 222, data: { can_still_play: false, left_time: 1 } };
     const end = { code: 218, data: { can_still_play: false, left_time: 0 } };
+    const minute = () => host.clock.Step(60_000);
+    users.playTime = [{ code: 0, data }, quietEnd];
+    await Outcome(login().login());
+    minute();
+    await expect.poll(paths).toEqual(['LoginDevice', 'ThirdLogin', 'IsUserAllowToPlay', 'IsUserAllowToPlay']);
     users.playTime = [{ code: 0, data }, { code: 0, data }, badAnswer, end];
     await Outcome(login().login());
     servers.asked.length = 0;
-    const minute = () => host.clock.Step(60_000);
     await expect.poll(() => minute() ?? told.length).toBe(1);
     minute();
     expect(told).toEqual([0]);
@@ -149,8 +165,15 @@ test('play time is asked for each minute until it has run out, whatever fails be
 });
 
 test('who leaves takes their tokens along', async () => {
+    users.playTime = [{ code: 0, data: {} }];
+    await Outcome(login().login());
     expect(JSON.stringify(store.Texts)).toContain('secret');
     (login() as AbsLoginService).logout();
+    servers.asked.length = 0;
+    const send = vi.spyOn(http, 'Send');
+    host.clock.Step(60_000);
+    expect(send.mock.calls.filter(([{ url }]) => url.endsWith('IsUserAllowToPlay'))).toEqual([]);
+    send.mockRestore();
     expect(JSON.stringify(store.Texts)).not.toContain('secret');
     await expect(Outcome(account().getBindingList())).rejects.toMatchObject({ code: '902001' });
     await expect(Outcome(account().tokenLogin())).rejects.toMatchObject({ code: '902003' });

@@ -34,7 +34,8 @@ class FakeNative {
             znq_android: { invoke(...all: unknown[]): unknown; deference(handle: number): void };
         };
         const texts = values.map((value) => JSON.stringify(value));
-        return znq_android.invoke(handle, method, JSON.stringify(texts));
+        znq_android.invoke(handle, method, JSON.stringify(texts));
+        znq_android.deference(handle);
     }
 }
 
@@ -82,5 +83,5 @@ test('a phone starts, fails, starts again, and finds its services in native code
     const login = new ServiceTypeOption(ServiceType.LoginService, ImplType.WeChat);
     expect(ServiceSDK.getService(login)).toBeTruthy();
     expect(ServiceSDK.getServiceInstances(ServiceType.LoginService)).toEqual([ImplType.Google, ImplType.WeChat]);
-    expect(() => native.Tell(99, 'onSuccess')).toThrow('handle: 99');
+    expect(() => native.Tell(1, 'onSuccess'), 'it has let go of that').toThrow('handle: 1');
 });

@@ -15,4 +15,7 @@ test('what waits to be sent is the newest, survives a restart, and leaves when i
     repository.put({ n: 'late' });
     repository.clean(batch);
     expect(repository.get().map(({ n }) => String(n).length)).toEqual([110_000, 4]);
+    // One that takes too much room has to leave before its time.
+    repository.put({ n: 'next' });
+    expect(repository.get()).toEqual([{ n: 'late' }, { n: 'next' }]);
 });
