@@ -29,14 +29,13 @@ export function nativeLaunch(data: string): Tasker<Launched> {
 /** Makes the configured services, and starts them when all are there. */
 export function exploreServices(config: string) {
     const made = ReadMiniGameConfig(config).map(({ kind, impl, settings }) => {
-        const make = ServiceDefiner[kind]?.[impl];
-        if (!make) {
+        const Service = ServiceDefiner[kind]?.[impl];
+        if (!Service) {
             const message = `explorer service failed, serviceType [${kind}] instanceType [${impl}] not defined, please check!`;
             throw knowingFault(SDKCodes.main.common.service_undefined, message);
         }
-        const service: ScriptService = make();
+        const service: ScriptService = new Service(settings);
         serviceManager.registerService(kind, impl, service);
-        service.onServiceLoad?.(settings);
         return service;
     });
     for (const service of made) service.onServiceStart?.();

@@ -19,35 +19,36 @@ import type { Settings } from './ServiceConfig';
 import type { Kind } from './ServiceManager';
 import { CloudStorageService } from './storage/CloudStorageService';
 
-/** What a service that is a script may wish to hear. First all are made and told their settings, then all are started. */
+/** A service that is a script. First all are made, then all are started. */
 export interface ScriptService {
-    onServiceLoad?(settings: Settings): void;
     onServiceStart?(): void;
 }
 
+type Services = Readonly<Partial<Record<ImplType, new (settings: Settings) => object>>>;
+
 /** Every script service that a build may configure. */
-export const ServiceDefiner: Readonly<Partial<Record<Kind, Readonly<Partial<Record<ImplType, () => object>>>>>> = {
-    [ServiceType.DeviceService]: { [ImplType.Default]: () => new DefaultDeviceService() },
-    [ServiceType.PackageService]: { [ImplType.Default]: () => new DefaultPackageService() },
-    [ServiceType.GatewayService]: { [ImplType.Default]: () => new DefaultGatewayService() },
-    [ServiceType.AccountService]: { [ImplType.Default]: () => new DefaultAccountService() },
+export const ServiceDefiner: Readonly<Partial<Record<Kind, Services>>> = {
+    [ServiceType.DeviceService]: { [ImplType.Default]: DefaultDeviceService },
+    [ServiceType.PackageService]: { [ImplType.Default]: DefaultPackageService },
+    [ServiceType.GatewayService]: { [ImplType.Default]: DefaultGatewayService },
+    [ServiceType.AccountService]: { [ImplType.Default]: DefaultAccountService },
     [ServiceType.LoginService]: {
-        [ImplType.Device]: () => new DeviceWebLoginService(),
-        [ImplType.Google]: () => new GoogleWebLoginService(),
-        [ImplType.Facebook]: () => new FacebookWebLoginService(),
-        [ImplType.WeChat]: () => new WeChatLoginService(),
-        [ImplType.Tiktok]: () => new TiktokWebLoginService(),
+        [ImplType.Device]: DeviceWebLoginService,
+        [ImplType.Google]: GoogleWebLoginService,
+        [ImplType.Facebook]: FacebookWebLoginService,
+        [ImplType.WeChat]: WeChatLoginService,
+        [ImplType.Tiktok]: TiktokWebLoginService,
     },
-    [InnerType.LogService]: { [ImplType.Default]: () => new DefaultLogService() },
-    [ServiceType.BigDataMonitorService]: { [ImplType.Default]: () => new DefaultBigDataMonitorService() },
-    [ServiceType.GoogleAnalyticsService]: { [ImplType.Default]: () => new GoogleAnalyticsMonitorService() },
-    [ServiceType.AppsFlyer]: { [ImplType.Default]: () => new AppsflyerMonitorService() },
-    [ServiceType.TrackingIO]: { [ImplType.Default]: () => new TrackingIOMonitorService() },
-    [ServiceType.CloudStorageService]: { [ImplType.Default]: () => new CloudStorageService() },
-    [ServiceType.AdService]: { [ImplType.Default]: () => new AdService() },
+    [InnerType.LogService]: { [ImplType.Default]: DefaultLogService },
+    [ServiceType.BigDataMonitorService]: { [ImplType.Default]: DefaultBigDataMonitorService },
+    [ServiceType.GoogleAnalyticsService]: { [ImplType.Default]: GoogleAnalyticsMonitorService },
+    [ServiceType.AppsFlyer]: { [ImplType.Default]: AppsflyerMonitorService },
+    [ServiceType.TrackingIO]: { [ImplType.Default]: TrackingIOMonitorService },
+    [ServiceType.CloudStorageService]: { [ImplType.Default]: CloudStorageService },
+    [ServiceType.AdService]: { [ImplType.Default]: AdService },
     [ServiceType.AdManagerService]: {
-        [ImplType.WeChat]: () => new WechatAdService(),
-        [ImplType.Douyin]: () => new DouyinAdService(),
+        [ImplType.WeChat]: WechatAdService,
+        [ImplType.Douyin]: DouyinAdService,
     },
-    [ServiceType.AdMiniGameService]: { [ImplType.Default]: () => new WechatMiniGameAdService() },
+    [ServiceType.AdMiniGameService]: { [ImplType.Default]: WechatMiniGameAdService },
 };

@@ -105,10 +105,9 @@ test('a tourist enters, and the server says how long they may play', async () =>
 });
 
 test('abroad nobody counts the minutes', async () => {
-    services.device.onServiceLoad({ is_chinese_mainland: false });
+    vi.spyOn(services.device, 'isChineseMainland').mockReturnValueOnce(false);
     expect(await Outcome(login().login())).toMatchObject({ isPlayable: true, userType: 1 });
     expect(paths()).toEqual(['LoginDevice', 'ThirdLogin']);
-    services.device.onServiceLoad({ is_chinese_mainland: true });
 });
 
 test('a token that has grown old is refreshed once', async () => {

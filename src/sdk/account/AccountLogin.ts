@@ -16,7 +16,7 @@ export class AccountLogin extends AbsLoginService {
         private readonly _name: string,
         private readonly _password: string,
     ) {
-        super();
+        super({});
     }
 
     loginThirdPart() {

@@ -47,13 +47,10 @@ const channelId = TypeID.of(ImplType.Brightwell);
 
 /** All that somebody can do with an account besides signing in at an outside platform. */
 export class DefaultAccountService implements ScriptService {
-    /** The account platform's, which alone can read mail addresses and names. */
-    private _publicKey = '';
     private _listener: AccountEventListener | null = null;
 
-    onServiceLoad({ public_key }: Settings) {
-        this._publicKey = String(public_key ?? '');
-    }
+    /** `public_key` is the account platform's, which alone can read mail addresses and names. */
+    constructor(private readonly _settings: Settings) {}
 
     onServiceStart() {
         AntiAddictionManager.Instance.setTimeUpListener((bean) => {
@@ -267,7 +264,7 @@ export class DefaultAccountService implements ScriptService {
 
     private Encrypt(text: string) {
         try {
-            return encryptRSA(this._publicKey, text);
+            return encryptRSA(String(this._settings.public_key ?? ''), text);
         } catch (error) {
             throw AccountServiceError.illegalArguments(errMsg(error), error);
         }

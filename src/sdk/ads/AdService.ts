@@ -1,15 +1,14 @@
 import type { Settings } from '../ServiceConfig';
-import type { ScriptService } from '../ServiceDefiner';
 import type { Tasker } from '../Tasker';
 import { AdInnerService } from './AdInnerService';
 import { type AdConfig, AdGroup, type iAdService } from './AdTypes';
 
 /** Ads by groups; the setting `placement` lists the places of all of them. */
-export class AdService implements iAdService, ScriptService {
-    private _configs: readonly AdConfig[] = [];
+export class AdService implements iAdService {
+    private readonly _configs: readonly AdConfig[];
     private readonly _groups = new Map<string, AdInnerService>();
 
-    onServiceLoad({ placement }: Settings) {
+    constructor({ placement }: Settings) {
         this._configs = (placement as readonly AdConfig[] | undefined) ?? [];
     }
 

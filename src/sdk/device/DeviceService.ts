@@ -1,7 +1,6 @@
 import { host } from '../../engine/Engine';
 import { build } from '../Build';
 import type { Settings } from '../ServiceConfig';
-import type { ScriptService } from '../ServiceDefiner';
 import type { Awaitable, createAction, SDKVoid } from '../Tasker';
 import { uuid } from '../utils/RandomIds';
 import { outside } from '../Vendors';
@@ -30,12 +29,8 @@ export interface iDeviceService {
 
 const deviceIdKey = 'sdk-device-id';
 
-export class DefaultDeviceService implements iDeviceService, ScriptService {
-    private _isChineseMainland = false;
-
-    onServiceLoad({ is_chinese_mainland }: Settings) {
-        this._isChineseMainland = is_chinese_mainland === true;
-    }
+export class DefaultDeviceService implements iDeviceService {
+    constructor(private readonly _settings: Settings) {}
 
     getBwDeviceId() {
         const stored = host.store.Get(deviceIdKey);
@@ -66,7 +61,7 @@ export class DefaultDeviceService implements iDeviceService, ScriptService {
     }
 
     isChineseMainland() {
-        return this._isChineseMainland;
+        return this._settings.is_chinese_mainland === true;
     }
 
     copyClipboard(data: string) {

@@ -1,7 +1,6 @@
 import { host } from '../../engine/Engine';
 import { build } from '../Build';
 import type { Settings } from '../ServiceConfig';
-import type { ScriptService } from '../ServiceDefiner';
 import { services } from '../Services';
 
 export interface iPackageService {
@@ -23,14 +22,11 @@ export interface iPackageService {
 
 const LOG_ENV = 'LOG_ENV';
 
-export class DefaultPackageService implements iPackageService, ScriptService {
-    private _settings: Settings = {};
+export class DefaultPackageService implements iPackageService {
     private _own: readonly (readonly [string, string])[] | null = null;
     private _callers: ReadonlyMap<string, string> = new Map();
 
-    onServiceLoad(settings: Settings) {
-        this._settings = settings;
-    }
+    constructor(private readonly _settings: Settings) {}
 
     getAppKey() {
         return this.Text('app_key');

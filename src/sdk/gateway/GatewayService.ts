@@ -2,7 +2,6 @@ import { host } from '../../engine/Engine';
 import { SDKCodes } from '../errors/SDKCodes';
 import { GatewayServiceError } from '../errors/ServiceErrors';
 import type { Settings } from '../ServiceConfig';
-import type { ScriptService } from '../ServiceDefiner';
 import { services } from '../Services';
 import { type Awaitable, SDKVoid, Tasker } from '../Tasker';
 import { toJson } from '../utils/Json';
@@ -14,13 +13,11 @@ export interface iGatewayService {
 }
 
 /** Reaches the maker's servers: users, play time, cloud saves. */
-export class DefaultGatewayService implements iGatewayService, ScriptService {
-    private readonly _transport = new NetworkRequestHelper();
-    private _authorization = '';
+export class DefaultGatewayService implements iGatewayService {
+    private readonly _transport: NetworkRequestHelper;
 
-    onServiceLoad(settings: Settings) {
-        this._authorization = String(settings.authorization ?? '');
-        this._transport.init(settings);
+    constructor(private readonly _settings: Settings) {
+        this._transport = new NetworkRequestHelper(_settings.gateway_config);
     }
 
     /** Looks for a host that answers. */
@@ -49,7 +46,7 @@ export class DefaultGatewayService implements iGatewayService, ScriptService {
             'SDK-OS-TYPE': device.getDeviceOs(),
             'Content-Type': 'application/json; charset=utf-8',
             'Gw-Nonce': `${now}@${device.getDeviceIdType()}`,
-            Authorization: `Bearer ${this._authorization}`,
+            Authorization: `Bearer ${this._settings.authorization ?? ''}`,
             'X-Request-Ts': now,
             'Api-Gateway-Path': header['Api-Gateway-Path'] ?? servicePath,
             'sdk-device-id': device.getBwDeviceId(),

@@ -3,7 +3,6 @@ import { SDKCodes } from '../errors/SDKCodes';
 import { IsRecord } from '../errors/SDKError';
 import { GatewayServiceError } from '../errors/ServiceErrors';
 import { NetLog } from '../log/AKLogger';
-import type { Settings } from '../ServiceConfig';
 import { StubAwait, Tasker } from '../Tasker';
 import { GatewayRequestInfo, type GatewayRespondInfo } from './GatewayRequests';
 
@@ -17,8 +16,12 @@ type Trace = Record<string, string>;
 export class NetworkRequestHelper {
     /** The chosen one, until it fails us. */
     private _host = '';
-    private _hosts: readonly string[] = [];
+    private readonly _hosts: readonly string[];
     private _clientIp = '';
+
+    constructor(gateway_config: unknown) {
+        this._hosts = ReadHosts(gateway_config);
+    }
 
     getHost() {
         return this._host;
@@ -27,11 +30,6 @@ export class NetworkRequestHelper {
     /** Our own address, as the gateway has last seen it. */
     getClientIp() {
         return this._clientIp;
-    }
-
-    init({ gateway_config }: Settings) {
-        this._hosts = ReadHosts(gateway_config);
-        this._host = '';
     }
 
     /** Asks all hosts at once; the first to answer is chosen. */

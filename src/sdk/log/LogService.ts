@@ -16,12 +16,9 @@ const RETRY = 30_000;
 
 /** Sends what the SDK reports to the log servers, in two streams. */
 export class DefaultLogService implements iLogService, ScriptService {
-    private _settings: Settings = {};
     private _streams: readonly LogStream[] = [];
 
-    onServiceLoad(settings: Settings) {
-        this._settings = settings;
-    }
+    constructor(private readonly _settings: Settings) {}
 
     onServiceStart() {
         const uploader = new LogUploader(this._settings);

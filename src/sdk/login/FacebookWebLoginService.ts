@@ -1,6 +1,5 @@
 import { build, loadScript } from '../Build';
 import { ImplType } from '../Kinds';
-import type { Settings } from '../ServiceConfig';
 import { Tasker } from '../Tasker';
 import { type FacebookAnswer, outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
@@ -9,14 +8,9 @@ import { UserInfo } from './UserInfo';
 
 export class FacebookWebLoginService extends AbsLoginService {
     readonly kind = ImplType.Facebook;
-    private _settings: Settings = {};
-
-    override onServiceLoad(settings: Settings) {
-        this._settings = settings;
-    }
 
     loginThirdPart(): Tasker<UserInfo> {
-        const { app_id, script_url } = this._settings;
+        const { app_id, script_url } = this.settings;
         if (build?.askShell) {
             return askShell('chn_znq_login_facebook', String(app_id)).map(
                 ({ userId, token }) => new UserInfo({ uid: userId, token }),

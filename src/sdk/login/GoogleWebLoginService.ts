@@ -7,7 +7,6 @@ import { ask } from '../gateway/ask';
 import { HttpCode, HttpPath, ServicePath } from '../gateway/GatewayRequests';
 import { ImplType } from '../Kinds';
 import { logger } from '../log/Logger';
-import type { Settings } from '../ServiceConfig';
 import { Tasker } from '../Tasker';
 import { decodeBase64Url } from '../utils/Crypto';
 import { Need } from '../utils/Fields';
@@ -22,29 +21,24 @@ const { network_failed } = SDKCodes.sub.network;
 /** Google gives an ID token, or a code that the maker's servers exchange for one. */
 export class GoogleWebLoginService extends AbsLoginService {
     readonly kind = ImplType.Google;
-    private _settings: Settings = {};
-
-    override onServiceLoad(settings: Settings) {
-        this._settings = settings;
-    }
 
     loginThirdPart(): Tasker<UserInfo> {
         const credential = build?.askShell
             ? askShell('chn_znq_login_google', this.ClientId, this.RedirectUrl).flatMap(({ code, redirectUrl }) =>
                   code2token(code, redirectUrl),
               )
-            : loadScript('bright-well-sdk-google-client-script', this._settings.script_url)
+            : loadScript('bright-well-sdk-google-client-script', this.settings.script_url)
                   .whenError((error) => socialFailed('login google failed, cause: load script error!', error))
                   .flatMap(() => this.AskPage());
         return credential.map((token) => new UserInfo({ uid: Subject(token), token }));
     }
 
     private get ClientId() {
-        return String(this._settings.client_id ?? '');
+        return String(this.settings.client_id ?? '');
     }
 
     private get RedirectUrl() {
-        return String(this._settings.redirect_url ?? '');
+        return String(this.settings.redirect_url ?? '');
     }
 
     private AskPage(): Tasker<string> {

@@ -6,7 +6,6 @@ import { HttpPath } from '../gateway/GatewayRequests';
 import { ImplType } from '../Kinds';
 import { errstatis, loginstatis, Step } from '../log/Statistics';
 import type { Settings } from '../ServiceConfig';
-import type { ScriptService } from '../ServiceDefiner';
 import { services } from '../Services';
 import { type Awaitable, createAction, Tasker } from '../Tasker';
 import { LoginStatusManager } from './LoginStatusManager';
@@ -27,10 +26,10 @@ const LOGIN_TIME = 5 * 60_000;
  * Signs somebody in. An outside platform says who they are; the user centre makes of that a user of the maker's account
  * platform, and of that one a user of this game.
  */
-export abstract class AbsLoginService implements iLoginService, ScriptService {
+export abstract class AbsLoginService implements iLoginService {
     abstract readonly kind: ImplType;
 
-    onServiceLoad(_settings: Settings) {}
+    constructor(protected readonly settings: Settings) {}
 
     /** Who they are to the outside platform. */
     abstract loginThirdPart(): Tasker<UserInfo>;

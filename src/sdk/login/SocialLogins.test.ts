@@ -4,6 +4,7 @@ import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { type Build, UseBuild } from '../Build';
 import { exploreServices } from '../NativeLaunch';
+import type { Settings } from '../ServiceConfig';
 import { Tasker } from '../Tasker';
 import { WebSystem } from '../utils/SystemFacts';
 import { wechatUtils } from '../utils/WeChatVersion';
@@ -72,7 +73,7 @@ const answers = (how: 'success' | 'fail', answer: object) => ({
     login: (wish: Record<string, (answer: object) => void>) => wish[how](answer),
 });
 
-test.each<[string, new () => AbsLoginService, Partial<Build>, object, object]>([
+test.each<[string, new (given: Settings) => AbsLoginService, Partial<Build>, object, object]>([
     ['Facebook knows them', FacebookWebLoginService, page, facebook('connected', ''), { uid: 'fay', token: 'f' }],
     ['Facebook asks them', FacebookWebLoginService, page, facebook('?', 'connected'), { uid: 'fay', token: 'f' }],
     ['Facebook is refused', FacebookWebLoginService, page, facebook('?', 'unknown'), { code: '10001' }],
@@ -108,16 +109,14 @@ test.each<[string, new () => AbsLoginService, Partial<Build>, object, object]>([
 ])('%s', async (_, Service, place, globals, expected) => {
     UseBuild({ system, callNative: () => Tasker.error('not started'), ...place });
     for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
-    const service = new Service();
-    service.onServiceLoad(settings);
-    const outcome = Outcome(service.loginThirdPart()).catch((error) => error);
+    const outcome = Outcome(new Service(settings).loginThirdPart()).catch((error) => error);
     for (let i = 0; i < 3; i++) host.clock.Step(1);
     expect(await outcome).toMatchObject(expected);
 });
 
 test('a login that nobody answers ends', async () => {
     vi.stubGlobal('wx', { login() {} });
-    const outcome = Outcome(new WeChatLoginService().login()).catch((error) => error);
+    const outcome = Outcome(new WeChatLoginService(settings).login()).catch((error) => error);
     host.clock.Step(10 * 60_000);
     expect(await outcome).toMatchObject({ code: '901001', subCode: '10001' });
 });

@@ -8,12 +8,9 @@ import { outside } from '../Vendors';
 
 /** `dev_key` says whose statistics they are, `script_url` where the vendor's script lies. */
 export class AppsflyerMonitorService implements ScriptService {
-    private _settings: Settings = {};
     private _isLoaded = false;
 
-    onServiceLoad(settings: Settings) {
-        this._settings = settings;
-    }
+    constructor(private readonly _settings: Settings) {}
 
     onServiceStart() {
         const { dev_key, script_url } = this._settings;

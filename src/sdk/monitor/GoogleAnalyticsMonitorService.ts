@@ -8,11 +8,9 @@ import { reportClientEvent } from './reportClientEvent';
 
 /** `media_id` says whose statistics they are, `script_url` where the vendor's script lies. */
 export class GoogleAnalyticsMonitorService implements ScriptService {
-    private _settings: Settings = {};
     private _isLoaded = false;
 
-    onServiceLoad(settings: Settings) {
-        this._settings = settings;
+    constructor(private readonly _settings: Settings) {
         Report('SERVICE_LOADED_SUCCESS');
     }
 

@@ -4,8 +4,10 @@ import { outside } from '../Vendors';
 
 /** The tracker is a part of the mini-game; `appkey` says whose statistics they are. */
 export class TrackingIOMonitorService implements ScriptService {
-    onServiceLoad({ appkey }: Settings) {
-        outside.TKIO?.init(String(appkey ?? ''), '', '');
+    constructor(private readonly _settings: Settings) {}
+
+    onServiceStart() {
+        outside.TKIO?.init(String(this._settings.appkey ?? ''), '', '');
     }
 
     setRegisterWithAccountID(id: string) {
