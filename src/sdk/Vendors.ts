@@ -117,6 +117,7 @@ export interface TrackingTool {
 /** What others have put into the place we run in; each of it is there on its own platform only. */
 export const outside = globalThis as unknown as {
     readonly crypto?: { getRandomValues(bytes: Uint8Array): void };
+    readonly navigator?: { readonly clipboard?: { writeText(text: string): Promise<void> } };
     readonly wx?: WeChat;
     readonly tt?: ByteDance;
     /** These two once their scripts have loaded. */

@@ -2,8 +2,10 @@ import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
+import { host } from '../../engine/Engine';
 import type { Build } from '../../sdk/Build';
 import { ServiceType } from '../../sdk/Kinds';
+import { SetLoggerEnable } from '../../sdk/log/Logger';
 import { createUserStateListener, UserInfo } from '../../sdk/login/UserInfo';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import { Tasker } from '../../sdk/Tasker';
@@ -31,6 +33,7 @@ export abstract class ServiceChannel {
             EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, true);
             return;
         }
+        SetLoggerEnable(host.system.isDevelopment);
         const start = () => ServiceSDK.init({ build: this._build });
         AskService('init', start, () => true).On((started) => {
             this._hasInit = !started.Error;

@@ -1,5 +1,6 @@
 import { host } from '../../engine/Engine';
 import { build } from '../Build';
+import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';
 import type { Awaitable, createAction, SDKVoid } from '../Tasker';
 import { uuid } from '../utils/RandomIds';
@@ -66,8 +67,10 @@ export class DefaultDeviceService implements iDeviceService {
 
     copyClipboard(data: string) {
         const platform = outside.wx ?? outside.tt;
-        if (!platform) throw new Error('no clipboard here');
-        platform.setClipboardData({ data });
+        const page = outside.navigator?.clipboard;
+        if (platform) platform.setClipboardData({ data });
+        else if (page) page.writeText(data).catch((error) => logger.e('copyClipboard: ', error));
+        else throw new Error('no clipboard here');
     }
 
     /** Mini-games tell it later only. */

@@ -1,3 +1,4 @@
+import { SDKCodes } from './SDKCodes';
 import { ABSBusinessError } from './SDKError';
 
 /** The user centre answered, but not with success: its own code and words. 342 asks for a fresh token. */
@@ -8,6 +9,16 @@ export class UCenterError extends ABSBusinessError {
 /** A login at an outside platform failed, or the player has left it. */
 export class SocialError extends ABSBusinessError {
     readonly social_error_identity = 'social_error_identity';
+}
+
+const { social_failed, social_cancel } = SDKCodes.sub.login;
+
+export function socialFailed(message: string, cause?: unknown) {
+    return new SocialError(social_failed, message, cause);
+}
+
+export function socialCancelled(message: string) {
+    return new SocialError(social_cancel, message);
 }
 
 export class NetworkError extends ABSBusinessError {

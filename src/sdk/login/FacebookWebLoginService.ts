@@ -1,9 +1,10 @@
 import { build, loadScript } from '../Build';
+import { socialFailed } from '../errors/BusinessErrors';
 import { ImplType } from '../Kinds';
 import { Tasker } from '../Tasker';
 import { type FacebookAnswer, outside } from '../Vendors';
+import { askShell } from './askShell';
 import { AbsLoginService } from './LoginService';
-import { askShell, socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
 export class FacebookWebLoginService extends AbsLoginService {

@@ -1,5 +1,5 @@
 import { build, loadScript } from '../Build';
-import { NetworkError, UCenterError } from '../errors/BusinessErrors';
+import { NetworkError, socialCancelled, socialFailed, UCenterError } from '../errors/BusinessErrors';
 import { SDKCodes } from '../errors/SDKCodes';
 import { errMsg, IsRecord } from '../errors/SDKError';
 import { GatewayServiceError } from '../errors/ServiceErrors';
@@ -11,8 +11,8 @@ import { Tasker } from '../Tasker';
 import { decodeBase64Url } from '../utils/Crypto';
 import { Need } from '../utils/Fields';
 import { type Google, outside } from '../Vendors';
+import { askShell } from './askShell';
 import { AbsLoginService } from './LoginService';
-import { askShell, socialCancelled, socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
 const SCOPE = ['email', 'profile'].map((what) => `https://www.googleapis.com/auth/userinfo.${what}`).join(' ');

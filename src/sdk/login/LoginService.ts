@@ -1,5 +1,6 @@
 import { host } from '../../engine/Engine';
 import { AntiAddictionManager, copyPlayTime } from '../account/AntiAddictionManager';
+import { socialCancelled, socialFailed } from '../errors/BusinessErrors';
 import { errMsg } from '../errors/SDKError';
 import { AsErrorOf, LoginServiceError } from '../errors/ServiceErrors';
 import { HttpPath } from '../gateway/GatewayRequests';
@@ -9,7 +10,6 @@ import type { Settings } from '../ServiceConfig';
 import { services } from '../Services';
 import { type Awaitable, createAction, Tasker } from '../Tasker';
 import { LoginStatusManager } from './LoginStatusManager';
-import { socialCancelled, socialFailed } from './Places';
 import { askUserCentre, describeDevice, readMerethUser, ucenterChannelLogin } from './UserCentre';
 import { type createUserStateListener, TypeID, type UCenterUserInfo, type UserInfo } from './UserInfo';
 

@@ -1,4 +1,5 @@
 import { Guard } from '../../engine/Clock';
+import { socialFailed } from '../errors/BusinessErrors';
 import { IsRecord } from '../errors/SDKError';
 import { ImplType } from '../Kinds';
 import { reportClientEvent } from '../monitor/reportClientEvent';
@@ -7,7 +8,6 @@ import { toJson } from '../utils/Json';
 import { outside } from '../Vendors';
 import { AbsLoginService } from './LoginService';
 import { LoginStatusManager } from './LoginStatusManager';
-import { socialFailed } from './Places';
 import { UserInfo } from './UserInfo';
 
 export class WeChatLoginService extends AbsLoginService {

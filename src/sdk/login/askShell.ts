@@ -1,18 +1,7 @@
 import { build } from '../Build';
-import { SocialError } from '../errors/BusinessErrors';
-import { SDKCodes } from '../errors/SDKCodes';
+import { SocialError, socialFailed } from '../errors/BusinessErrors';
 import { errMsg } from '../errors/SDKError';
 import { Tasker } from '../Tasker';
-
-const { social_failed, social_cancel } = SDKCodes.sub.login;
-
-export function socialFailed(message: string, cause?: unknown) {
-    return new SocialError(social_failed, message, cause);
-}
-
-export function socialCancelled(message: string) {
-    return new SocialError(social_cancel, message);
-}
 
 /** Lets the desktop shell around the page sign somebody in, in a window of its own. */
 export function askShell(channel: string, ...values: string[]): Tasker<Readonly<Record<string, string>>> {
