@@ -4,6 +4,8 @@ import { outside } from '../Vendors';
 
 const pool = new Uint8Array(256);
 let used = pool.length;
+/** Milliseconds; the game must not wait for chance for ever. */
+const PATIENCE = 1000;
 
 /** A random version-4 UUID. Players are told apart by it, and the game's dice have too few faces for that. */
 export function uuid() {
@@ -21,7 +23,10 @@ export function randomBytes(count: number) {
     return pool.slice(used - count, used);
 }
 
-/** Fills the pool anew: from the system, or with what WeChat answers, and from the dice until then. */
+/**
+ * Fills the pool anew: from the system, or with what WeChat answers, and from the dice until then. `done` may be called
+ * again by an answer that comes late.
+ */
 export function GatherChance(done = () => {}) {
     used = 0;
     if (outside.crypto) {
@@ -33,6 +38,7 @@ export function GatherChance(done = () => {}) {
     for (let i = 0; i < pool.length; i++) pool[i] = (clock.Random() * 256) ^ (clock.Now / 256 ** (i % 6));
     const manager = outside.wx?.getUserCryptoManager?.();
     if (!manager) return done();
+    clock.After(PATIENCE, done);
     manager.getRandomValues({
         length: pool.length,
         success: ({ randomValues }) => {
