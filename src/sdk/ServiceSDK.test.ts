@@ -214,6 +214,6 @@ test('the log servers are told of all this, but no secrets, and nothing that the
     });
     const text = JSON.stringify(logs);
     const told = ['distributeLog', 'UCENTER_THIRD_LOGIN_START', 'bird', '"before"', '"after"'];
-    const untold = ['secret', 'refresh mereth', '5f4dcc3b', 'anna@game', '13800', '"odd"'];
+    const untold = ['secret', 'refresh mereth', '5f4dcc3b', 'anna@game', '13800', '乐', '"odd"'];
     expect([...told, ...untold].filter((word) => text.includes(word))).toEqual(told);
 });

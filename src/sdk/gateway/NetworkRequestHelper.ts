@@ -5,12 +5,10 @@ import { GatewayServiceError } from '../errors/ServiceErrors';
 import { NetLog } from '../log/AKLogger';
 import { StubAwait, Tasker } from '../Tasker';
 import { GatewayRequestInfo, type GatewayRespondInfo } from './GatewayRequests';
+import { HidePrivate, type Trace, WriteHeaders } from './Trace';
 
 const { gateway_connect_failed, gateway_request_failed, gateway_respond_error } = SDKCodes.main.business.network;
 const TIMEOUT = 15_000;
-
-/** What the network log tells of one exchange. */
-type Trace = Record<string, string>;
 
 /** Sends requests to whichever of the gateway's hosts answers first. */
 export class NetworkRequestHelper {
@@ -124,34 +122,4 @@ function List(value: unknown): readonly Readonly<Record<string, unknown>>[] {
 export function Header(headers: Readonly<Record<string, string>>, name: string) {
     const found = Object.keys(headers).find((one) => one.toLowerCase() === name.toLowerCase());
     return found ? headers[found] : '';
-}
-
-const hidden = '***';
-
-function WriteHeaders(headers: Readonly<Record<string, string>>) {
-    return Object.entries(headers)
-        .map(([name, value]) => `${name}: ${name === 'Authorization' ? hidden : value}\n`)
-        .join('');
-}
-
-/** What opens an account, and what tells whose it is. */
-const privateFields: readonly string[] = [
-    'mereth_token',
-    'user_token',
-    'refresh_token',
-    'id_token',
-    'attach',
-    'email',
-    'phone',
-    'name',
-];
-
-/** A reply as the network log may have it. */
-function HidePrivate(text: string) {
-    try {
-        const hide = (name: string, value: unknown) => (privateFields.includes(name) ? hidden : value);
-        return JSON.stringify(JSON.parse(text, hide));
-    } catch {
-        return `${text.length} letters that are no JSON`;
-    }
 }
