@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W2WashingMachineModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** The washing machine from near: detergent into its drawer, clothes into its drum, and what they had in their pockets. */
@@ -13,7 +14,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         this.OnClick('DoorSwitchOffBtn', () => C1.Raise('C1_W2_WM_OPEN_DOOR'));
         this.OnClick('DoorSwitchOnBtn', () => C1.Raise('C1_W2_WM_CLOSE_DOOR'));
         this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('ITEM_5'));
-        this.OnClick('PowerBtn', () => C1.Raise('C1_W2_WM_WASHING'));
+        this.OnClick('PowerBtn', this.OnPower);
         this.OnClick('FaultBtn', () => C1.Tip('TIP_2209'));
         this.OnClick('KeyPickUpBtn', () => C1.Raise('C1_W2_WM_PICKUP_KEY'));
         // Before the drawing, which shows what is on its way only when it has arrived.
@@ -47,6 +48,14 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         Clothes_Washing.Active = C1.Used('ITEM_5') && !isClean;
         Clothes_Washed.Active = isClean;
         KeyPickUpBtn.Node.Active = isClean && !C1.Picked('ITEM_9');
+    }
+
+    /** What the machine still lacks stirs. */
+    private OnPower() {
+        C1.Raise('C1_W2_WM_WASHING');
+        if (!C1.Has('POWER_UP')) return;
+        if (!C1.Used('ITEM_3')) Nudge(this.ViewModel.LaundryTag, { Scale: 1.3 });
+        if (!C1.Used('ITEM_5')) Nudge(this.ViewModel.DoorSwitch.Node, { Scale: 1.04 });
     }
 
     private Pour() {
