@@ -32,7 +32,7 @@ test('what is about to be shown does not make room for what is painted meanwhile
     const [kept, forgotten] = [Wall('kept'), Wall('forgotten')];
     await paint(kept);
     await paint(forgotten);
-    for (let i = 0; i < 8; i++) await paint(Wall(`wall ${i}`));
+    for (let i = 0; i < 11; i++) await paint(Wall(`wall ${i}`));
     expect(painter.IsReady(kept)).toBe(true);
     await paint(Wall('one more'));
     painter.NextFrame();

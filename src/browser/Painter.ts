@@ -7,8 +7,11 @@ import { DesignHeight, DesignWidth } from '../engine/Stage';
 /** No sharper than this many device pixels a design unit: more costs memory and shows nothing. */
 const Sharpest = 2;
 
-/** So many screens full of pictures may stay when nobody sees them; a part of one is not worth painting again. */
-const Spare = 10;
+/**
+ * So many screens full of pictures may stay when nobody sees them: the four walls of a room, and what lies around them.
+ * Less, and every turn would paint one again. A part of a screen is not worth that.
+ */
+const Spare = 13;
 const Small = 0.4;
 
 /** The paint of one sheet; without textures it had to make room, and is painted again when it is wanted. */
@@ -70,7 +73,7 @@ export class Painter implements PicturePort {
     /** From now on pictures lie on the graphics card alone, and are there before they are first shown. */
     UseCard(upload: (source: ImageSource) => void) {
         this._upload = upload;
-        for (const { textures } of this._painted.values()) this.Upload(textures);
+        for (const { textures } of this._painted.values()) textures?.forEach(this.Upload);
     }
 
     /** Called before each drawing: what is asked for from now on is seen. */
@@ -138,8 +141,10 @@ export class Painter implements PicturePort {
 
     /** Everything anew: for a graphics card that has forgotten all. */
     async RepaintAll() {
-        for (const [sheet, { textures }] of [...this._painted]) {
-            if (textures && this._painted.has(sheet)) await this.Paint(sheet);
+        for (const [sheet, painted] of [...this._painted]) {
+            // Part of it may lie on the card as it was.
+            await painted.painting?.catch(() => {});
+            if (painted.textures && this._painted.has(sheet)) await this.Paint(sheet);
         }
     }
 
@@ -166,10 +171,9 @@ export class Painter implements PicturePort {
     private async PaintNow(sheet: Sheet, painted: Painted) {
         const scale = this._scale;
         try {
-            const textures = sheet.svg ? await cut(sheet, scale) : new Map<PieceData, Texture>();
+            const textures = sheet.svg ? await cut(sheet, scale, this.Upload) : new Map<PieceData, Texture>();
             painted.Free();
             Object.assign(painted, { textures, scale, seen: this._frame });
-            this.Upload(textures);
         } catch (error) {
             if (!painted.scale) this._painted.delete(sheet);
             // Nothing to see is better than a new try in every frame.
@@ -182,15 +186,13 @@ export class Painter implements PicturePort {
         this.MakeRoom();
     }
 
-    private Upload(textures: Painted['textures']) {
+    private readonly Upload = ({ source }: Texture) => {
         if (!this._upload) return;
-        for (const { source } of textures?.values() ?? []) {
-            this._upload(source);
-            // It could not be fetched from here a second time.
-            source.autoGarbageCollect = false;
-            source.resource.close();
-        }
-    }
+        this._upload(source);
+        // It could not be fetched from here a second time.
+        source.autoGarbageCollect = false;
+        source.resource.close();
+    };
 
     /** What was seen in the last frame stays in any case. */
     private MakeRoom() {
@@ -206,25 +208,33 @@ export class Painter implements PicturePort {
     }
 }
 
-async function cut(sheet: Sheet, scale: number) {
-    const [width, height] = sheet.size;
-    const picture = await draw(sheet.svg, Math.ceil(width * scale), Math.ceil(height * scale), scale);
+/** One piece after the other: between them the game draws its frames, and only one lies in the memory of the page. */
+async function cut({ svg, size, pieces }: Sheet, scale: number, finish: (texture: Texture) => void) {
+    const picture = await draw(svg, Math.ceil(size[0] * scale), Math.ceil(size[1] * scale), scale);
     const textures = new Map<PieceData, Texture>();
-    await Promise.all(
-        sheet.pieces.map(async (piece) => {
-            const [x, y, wide, high] = piece.sheet;
-            const left = Math.floor(x * scale);
-            const top = Math.floor(y * scale);
-            const columns = Math.max(1, Math.ceil((x + wide) * scale) - left);
-            const rows = Math.max(1, Math.ceil((y + high) * scale) - top);
-            const bitmap = await createImageBitmap(picture, left, top, columns, rows);
-            const source = new ImageSource({ resource: bitmap, resolution: scale, alphaMode: 'premultiplied-alpha' });
-            // The piece lies between the pixels of its bitmap; the frame says exactly where.
-            const frame = new Rectangle(x - left / scale, y - top / scale, wide, high);
-            textures.set(piece, new Texture({ source, frame }));
-        }),
-    );
+    try {
+        for (const piece of pieces) {
+            const texture = await cutPiece(picture, piece, scale);
+            textures.set(piece, texture);
+            finish(texture);
+        }
+    } catch (error) {
+        for (const texture of textures.values()) texture.destroy(true);
+        throw error;
+    }
     return textures;
+}
+
+async function cutPiece(picture: HTMLImageElement, { sheet: [x, y, wide, high] }: PieceData, scale: number) {
+    const left = Math.floor(x * scale);
+    const top = Math.floor(y * scale);
+    const columns = Math.max(1, Math.ceil((x + wide) * scale) - left);
+    const rows = Math.max(1, Math.ceil((y + high) * scale) - top);
+    const bitmap = await createImageBitmap(picture, left, top, columns, rows);
+    const source = new ImageSource({ resource: bitmap, resolution: scale, alphaMode: 'premultiplied-alpha' });
+    // The piece lies between the pixels of its bitmap; the frame says exactly where.
+    const frame = new Rectangle(x - left / scale, y - top / scale, wide, high);
+    return new Texture({ source, frame });
 }
 
 /** An SVG text as a picture of so many pixels, `scale` of them a unit. */

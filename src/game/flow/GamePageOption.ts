@@ -12,6 +12,9 @@ import type { UIKey } from '../../view/UIKey';
 import { UIKeys } from '../../view/UIKeys';
 import { SlideFars } from './SlideFars';
 
+/** Milliseconds after which a wall that has just been reached stands still. */
+const TurnTime = 300;
+
 /**
  * The running page: its walls, of which one fills the screen, and the close-ups that lie open over that wall. A wall is
  * saved as the player's place once it is there, a close-up as soon as it is asked for.
@@ -188,6 +191,16 @@ export class GamePageOption {
         const move = this._moving;
         this._moving = undefined;
         move?.Completed();
+        host.clock.After(TurnTime, () => this.DrawAhead());
+    }
+
+    /** The walls to both sides are painted while the player looks at this one: a turn should wait for nothing. */
+    private DrawAhead() {
+        if (this._isReleased || this._moving) return;
+        for (const step of [1, -1]) {
+            const far = this._fars.at((this._index + step) % this.FarsCount);
+            if (far) this._context.UI.DrawAhead(far);
+        }
     }
 
     private WhenStill(act: () => void) {

@@ -26,7 +26,7 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
 
     OnShow() {
         const { CurrentChapter } = AppDataMgr.Instance;
-        if (AdDataMgr.Instance.HasWatchChapterAd(CurrentChapter)) {
+        if (Platform.IsSteam || AdDataMgr.Instance.HasWatchChapterAd(CurrentChapter)) {
             this.GoOn();
             return;
         }
