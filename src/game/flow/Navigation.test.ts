@@ -112,6 +112,22 @@ test('turning goes round the room, and a turn during a turn is refused', () => {
     expect(seen()).toEqual(['C1Bedchamber_W4']);
 });
 
+test('while the player looks at a wall, those to both sides are painted, also when they had to make room', () => {
+    const painted = vi.spyOn(device.pictures, 'Prepare');
+    const walls = () => painted.mock.calls.splice(0).map(([{ path }]) => path.match(/W\d(?=\.)/)?.[0]);
+    enter();
+    expect(walls()).toEqual(['W1']);
+    frames(30);
+    expect(walls()).toEqual(['W4', 'W2']);
+    Go.RightFar();
+    frames(30);
+    expect(walls()).toEqual(['W3']);
+    vi.spyOn(device.pictures, 'IsReady').mockReturnValue(false);
+    Go.LeftFar();
+    frames(30);
+    expect(walls()).toEqual(['W4', 'W2']);
+});
+
 test('a jump during a turn waits for it, and the wall that is seen is the one that is saved', () => {
     enter();
     Go.RightFar();
