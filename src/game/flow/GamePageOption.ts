@@ -9,7 +9,7 @@ import { AppDataMgr } from '../../state/AppDataMgr';
 import { PassWalls } from '../../view/ComeAndGo';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
-import { UIKeys } from '../../view/UIKeys';
+import { FindUIKey } from '../../view/UIKeys';
 import { SlideFars } from './SlideFars';
 
 /** Milliseconds after which a wall that has just been reached stands still. */
@@ -244,8 +244,7 @@ function SavedNears() {
 
 /** A close-up that this version of the game does not have any more is left out. */
 function KeysOf(names: readonly string[]) {
-    const keys = new Map(Object.entries(UIKeys));
-    return names.flatMap((name) => keys.get(name) ?? []);
+    return names.flatMap((name) => FindUIKey(name) ?? []);
 }
 
 function LogFailure(error: Error) {
