@@ -9,8 +9,6 @@ import { FrameworkEventDefine } from '../../../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../../../core/FrameworkEventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
-import { TweenBuilder } from '../../../core/TweenBuilder';
-import { TweenTask } from '../../../core/TweenTask';
 import { IdolDefine } from '../../../data/IdolDefine';
 import { StringDefine } from '../../../data/StringDefine';
 import type { DisplayNode } from '../../../engine/DisplayNode';
@@ -25,17 +23,9 @@ import { UIKeys } from '../../../view/UIKeys';
 import { ShowIdolAlert } from '../../systems/ShowIdolAlert';
 import { MusicGameGuidanceCtrl } from './MusicGameGuidance';
 import { GetMusicGameIntent, GetMusicGameLevel } from './MusicGameUtils';
+import { MusicProgress } from './MusicProgress';
 import type { MusicTrackInfo } from './MusicTrackInfo';
 import type { IMusicTrackEventHandler } from './UIMusicTrack';
-
-/** The song is whole when the bar shows more than this. */
-const Enough = 0.8;
-/** A hit must be better than this to mend anything. */
-const LeastAccuracy = 0.6;
-/** What perfect hits bring too much, so that a few notes may be missed. */
-const Bonus = 1.34;
-/** Milliseconds in which the bar would fill from end to end. */
-const BarTime = 6000;
 
 /** The rhythm game between two chapters: one more voice of the stolen song comes back. */
 export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements IMusicTrackEventHandler {
@@ -44,10 +34,8 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     /** The chart and its notes are there. */
     private _isReady = false;
     private _isOver = false;
-    /** How much of the song is whole, 0 to 1; the bar follows. */
-    private _total = 0;
     private _noteShare = 0;
-    private _bar?: TweenTask;
+    private readonly _progress = new MusicProgress(this.ViewModel);
 
     OnShow() {
         const { MusicTrack, SkipBtn, Voices, PauseNode } = this.ViewModel;
@@ -78,15 +66,15 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         PauseNode.Active = false;
         this.ShowPlaying(false);
         this.HideSettlement();
-        this.ResetProgress();
-        this.PlaceMark();
+        this._progress.Reset();
+        this._progress.PlaceMark();
         SkipBtn.Node.Active = false;
         if (AppDataMgr.Instance.IsMusicGameFailed()) this.ShowSkip();
         this.Load();
     }
 
     OnUpdate(dt: number) {
-        this._bar?.Update(dt * 1000);
+        this._progress.Update(dt);
     }
 
     OnHide() {
@@ -102,15 +90,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
 
     OnBeat(accuracy: number) {
         this.ViewModel.MusicEvaluator.Evaluate(accuracy);
-        if (accuracy <= LeastAccuracy) return;
-        this._total = Math.min(1, this._total + this._noteShare * accuracy * Bonus);
-        this.ViewModel.FrameAnim.Node.Active = true;
-        const from = this.ViewModel.ProgressBar.Progress;
-        const way = this._total - from;
-        this._bar = new TweenTask(
-            new TweenBuilder(BarTime * way).OnUpdate((part) => this.ShowProgress(from + way * part)).Build(),
-        );
-        this._bar.Start();
+        this._progress.Add(accuracy, this._noteShare);
     }
 
     OnMiss() {
@@ -120,8 +100,8 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     OnCompleted() {
         const { Settlement, SuccessSpine, FailedSpine, SettlementBtn, GoOn, StartBtn } = this.ViewModel;
         // The bar stands still, so that it says the same when the player goes on.
-        this._bar = undefined;
-        const { IsWhole } = this;
+        this._progress.Stop();
+        const { IsWhole } = this._progress;
         this.ShowPlaying(false);
         StartBtn.Node.Active = false;
         Log.Info(`[MusicGame] OnCompleted, success: ${IsWhole}`);
@@ -141,10 +121,6 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
             GoOn.Active = true;
             record.SetAnimation('animation', true);
         });
-    }
-
-    private get IsWhole() {
-        return this.ViewModel.ProgressBar.Progress > Enough;
     }
 
     /** The song, its chart and the notes; nobody can play before all are there. */
@@ -199,7 +175,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         if (!this._isReady) return;
         this.ShowPlaying(true);
         this.ViewModel.SkipBtn.Node.Active = false;
-        this._bar = undefined;
+        this._progress.Stop();
         Log.Info('[MusicGame] Start');
         this.ViewModel.MusicTrack.Play();
     }
@@ -221,7 +197,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     private Restart() {
         this.ViewModel.PauseNode.Active = false;
         this.ViewModel.MusicTrack.Stop();
-        this.ResetProgress();
+        this._progress.Reset();
         this.Play();
     }
 
@@ -236,11 +212,11 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     }
 
     private OnSettlement() {
-        if (this.IsWhole) {
+        if (this._progress.IsWhole) {
             this.Leave();
             return;
         }
-        this.ResetProgress();
+        this._progress.Reset();
         this.HideSettlement();
         this.ShowPlaying(false);
         this.ShowSkip();
@@ -276,30 +252,6 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         // Nobody has hearts to lose there.
         if (Platform.IsSteam)
             SkipSprite.SetSprite(this.Context.Res, 'MusicGame/Images/bottom_music_video2/spriteFrame');
-    }
-
-    private ResetProgress() {
-        this._total = 0;
-        this._bar = undefined;
-        this.ViewModel.FrameAnim.Node.Active = false;
-        this.ShowProgress(0);
-    }
-
-    private ShowProgress(shown: number) {
-        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine } = this.ViewModel;
-        ProgressBar.Progress = shown;
-        FrameAnim.Node.X = ProgressBar.Content?.Width ?? 0;
-        ProgressLabel.Text = `${Math.round(shown * 100)}%`;
-        NoteSprite.Active = shown <= Enough;
-        NoteSpine.Node.Active = shown > Enough;
-    }
-
-    /** The note's stem stands where the song is whole enough. */
-    private PlaceMark() {
-        const { ProgressBar, NoteSprite, NoteSpine } = this.ViewModel;
-        const x = (Enough - 0.5) * ProgressBar.Viewport.Width + NoteSprite.Width / 2;
-        NoteSprite.X = x;
-        NoteSpine.Node.X = x;
     }
 }
 
