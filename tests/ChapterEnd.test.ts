@@ -1,8 +1,13 @@
 import { afterEach, expect, test } from 'vitest';
+import { EventDefine } from '../src/core/EventDefine';
+import { EventSingle } from '../src/core/EventSingle';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { PageKeys } from '../src/view/PageKeys';
+import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 import { BetweenChapters } from './walks/BetweenChapters';
@@ -43,6 +48,36 @@ test.each([
         false,
     ]);
     expect(ItemDataMgr.Instance.Items).toEqual([]);
+});
+
+test('the thief’s words stay as long as the voice is heard, and come only once', async () => {
+    await startAtEndOf(Chapter1);
+    await player.Tap('HackerPopupView/ViewBtn');
+    await player.Read('游戏这才刚刚开始。');
+    // By now all has been written, but not yet said.
+    await player.Wait(12.5);
+    expect([await player.Sees('GuidanceNode'), AppDataMgr.Instance.MusicGameGuidance]).toEqual([
+        true,
+        EMusicGuidance.FIRST,
+    ]);
+    await player.Wait(2);
+    expect([await player.Sees('GuidanceNode'), AppDataMgr.Instance.MusicGameGuidance]).toEqual([
+        false,
+        EMusicGuidance.NONE,
+    ]);
+});
+
+test.each([
+    [Chapter1, '11', PageKeys.PracticeRoom],
+    [Chapter2, '22', PageKeys.DressingRoom],
+])('who left the corridor after chapter %i when all was said goes on at once', async (chapter, story, room) => {
+    player = await StartAfterChapter(chapter);
+    StoryDataMgr.Instance.WatchStoryGroup(story);
+    EventSingle.Instance.Dispatch(EventDefine.GOTO_NEXT_CHAPTER);
+    await player.See('ChapterTransitionCorridorView', 15);
+    await player.Wait(1);
+    expect(AppDataMgr.Instance.UnLockPage).toContain(room);
+    expect(await player.Sees('PhoneMainView')).toBe(false);
 });
 
 test('whenever the game is killed on the way, the player stands in one chapter or in the next', async () => {

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import type { DisplayNode } from '../src/engine/DisplayNode';
-import { stage } from '../src/engine/Engine';
+import { host, stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { StartAfterChapter } from './BetweenChapters';
@@ -72,6 +72,20 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     await player.Tap('Alert/RightBtn');
     await player.See('ChapterAdView');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+});
+
+test.each([
+    ['looks at the settings', () => player.Tap('SettingBtn')],
+    ['is asked a question', () => player.Tap('HomeBtn')],
+    ['is called away', async () => host.system.events.Emit('hide')],
+])('who %s finds the song waiting', async (_, interrupt) => {
+    player = await StartAfterChapter(ChapterType.Chapter1);
+    await player.Tap('MusicGameView/StartBtn');
+    await player.Wait(1);
+    expect(await player.Sees('ResumeBtn')).toBe(false);
+    await interrupt();
+    await player.Wait(0.5);
+    expect(stage.Root.Find('PauseNode')?.Active).toBe(true);
 });
 
 test('the ending begins with the last voice, without a word about how well it went', async () => {

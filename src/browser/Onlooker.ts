@@ -23,17 +23,16 @@ export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | n
 
     const nextFrame = () => new Promise((drawn) => requestAnimationFrame(drawn));
 
-    /** Script time of so many frames, in milliseconds each. */
-    const TimeFrames = async (count: number) => {
-        const times = Array.from({ length: count }, () => {
+    /** Script time of so many frames, in milliseconds each: without the waits for a graphics card that is behind. */
+    const TimeFrames = (count: number) => {
+        const card = document.querySelector('canvas')?.getContext('webgl2');
+        return Array.from({ length: count }, () => {
+            card?.finish();
             const began = performance.now();
             stage.Frame(1 / 60);
             screen.Draw();
             return performance.now() - began;
         });
-        // A machine without a graphics card goes on drawing them long after the script is through.
-        for (let frame = 0; frame < 10; frame++) await nextFrame();
-        return times;
     };
 
     /** Shows one drawing after the other and keeps them all, as a room does; answers with the bytes of all pictures. */
