@@ -25,6 +25,15 @@ export class PhonePlatform implements PhonePort {
     /** The player's answers to the question whether they may be tracked; 0 is none. */
     readonly decisions: number[] = [];
     store = '12';
+    /** What becomes of the next starts of the SDK; later ones succeed. */
+    readonly starts: unknown[] = [];
+    /** What the player says to the agreement. */
+    agrees = true;
+    /** Whether the store's own picture is still shown. */
+    isSplashing = false;
+    EndSplash = () => {};
+    /** Somebody signs out, by the store's own ways. */
+    SignOut = (_code: number) => {};
     /** Whether the phone knows how to open an address. */
     opens: (url: string) => boolean = () => true;
     readonly cloud = new Map<string, string>();
@@ -35,7 +44,7 @@ export class PhonePlatform implements PhonePort {
                 const config = Object.keys(this._services).map((name) => [`I${name}`, []]);
                 return JSON.stringify({ ...Object.fromEntries(config), IAdManagerService: ['huawei'] });
             },
-            initializeSDK: () => new Owed(true),
+            initializeSDK: () => new Owed(this.starts.length ? this.starts.shift() : true),
             getRetailId: () => this.store,
         },
         DeviceService: {
@@ -48,10 +57,13 @@ export class PhonePlatform implements PhonePort {
         },
         LoginService: {
             login: () => new Owed({ uid: 'a player', token: 'secret' }),
-            registerUserStateListener: () => ({ call: () => undefined }),
+            registerUserStateListener: ({ __ref }: { __ref: number }) => {
+                this.SignOut = (code) => this.Call(__ref, 'onLogout', code);
+                return { call: () => undefined };
+            },
         },
         ProtocolService: {
-            showHomePage: () => new Owed({ isAccept: true }),
+            showHomePage: () => new Owed({ isAccept: this.agrees }),
             showOpenBidding: () => new Owed(Failure('1', '2')),
         },
         CloudStorageService: {
@@ -63,6 +75,12 @@ export class PhonePlatform implements PhonePort {
         AdService: {
             preloadGroup: () => undefined,
             showGroup: () => new Owed(this.ads.length ? this.ads.shift() : true),
+        },
+        SplashService: {
+            isShowing: () => this.isSplashing,
+            setSplashEndCallback: ({ __ref }: { __ref: number }) => {
+                this.EndSplash = () => this.Call(__ref, 'call', null);
+            },
         },
         EventService: { sendRoleEvent: () => undefined },
         UtilityService: {

@@ -72,6 +72,21 @@ test.each([
     expect(told).toEqual(has ? [] : [-1]);
 });
 
+test('an ad that is over does not end the next one', async () => {
+    const { SDKAd } = await Open('bytedance');
+    const pages: (() => void)[] = [];
+    const make = platform.Api.createInterstitialAd;
+    platform.Api.createInterstitialAd = (place) => ({ ...make(place), onClose: (listener) => pages.push(listener) });
+    const ended: string[] = [];
+    const Show = (name: string, type: AdType) =>
+        SDKAd.ShowGroup({ type, adUnitId: name, Close: () => ended.push(name), Error() {} });
+    Show('page', AdType.Interstitial);
+    pages[0]();
+    Show('video', AdType.Rewarded);
+    pages[0]();
+    expect(ended).toEqual(['page']);
+});
+
 test('the keyboard of WeChat gives one answer, and rests before it comes again', async () => {
     const { SDKDevice } = await Open('wechat');
     const Type = () => SDKDevice.ShowKeyboard({ DefaultValue: 'name' });

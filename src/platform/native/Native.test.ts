@@ -3,14 +3,16 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { strFromU8, unzipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PhonePlatform } from '../../../tests/PhonePlatform';
+import { Failure, PhonePlatform } from '../../../tests/PhonePlatform';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { ForgetSingletons } from '../../core/Singleton';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
-import { RetailIdDefine } from '../ISDKChannel';
+import { AnySDK } from '../AnySDK';
+import { type AdGroup, AdType } from '../ISDKAd';
+import { LogoutReason, RetailIdDefine } from '../ISDKChannel';
 import { BuildNativeSDK } from './NativeSDKBuilder';
 
 let host: HeadlessHost;
@@ -52,30 +54,30 @@ test('the log lies on the phone in packed files, each of a million letters', () 
     expect(lines.map((line) => line.length > 1000)).toEqual([false, true, true, false]);
 });
 
-function Open() {
-    const sdk = BuildNativeSDK();
+async function Open() {
+    await new Promise<void>((loaded) => AnySDK.Instance.LoadAsync().On(() => loaded()));
     const heard = vi.fn();
     EventSingle.Instance.On(EventDefine.SDK_INIT_RESULT, null, heard);
-    sdk.SDKChannel.Init();
+    AnySDK.Instance.SDKChannel.Init();
     host.clock.Step(20);
     expect(heard).toHaveBeenCalledWith(true, undefined);
-    return sdk;
+    return AnySDK.Instance;
 }
 
 test.each([
     ['ios', [0, 0, 0, 0, 3], 4],
     ['ios', [0, 2], 2],
     ['android', [], 0],
-])('%s asks whether the player may be tracked: %j', (name, decisions, prompts) => {
+])('%s asks whether the player may be tracked: %j', async (name, decisions, prompts) => {
     Object.assign(host.system, { name });
     phone.decisions.push(...decisions);
-    expect(Open().SDKChannel.AskForTracking?.().IsCompleted).toBe(true);
+    expect((await Open()).SDKChannel.AskForTracking?.().IsCompleted).toBe(true);
     expect(phone.asked.filter((line) => line.startsWith('showAuthorize'))).toHaveLength(prompts);
 });
 
-test('one store hears who plays, and of newcomers twice', () => {
+test('one store hears who plays, and of newcomers twice', async () => {
     phone.store = RetailIdDefine.Bilibili;
-    const { SDKChannel } = Open();
+    const { SDKChannel } = await Open();
     SDKChannel.ReportRole?.('me', true);
     SDKChannel.ReportRole?.('me', false);
     const told = phone.asked.filter((line) => line.startsWith('sendRole'));
@@ -83,8 +85,8 @@ test('one store hears who plays, and of newcomers twice', () => {
     expect(told[0]).toContain('"roleName":"me"');
 });
 
-test('a picture goes into the album by way of a file', () => {
-    const { SDKAlbum } = Open();
+test('a picture goes into the album by way of a file', async () => {
+    const { SDKAlbum } = await Open();
     const Data = Uint8ClampedArray.of(1, 1, 1, 1, 2, 2, 2, 2);
     const saved = SDKAlbum.SaveImage({ Width: 1, Height: 2, Data }, 'mine');
     host.clock.Step(20);
@@ -93,4 +95,82 @@ test('a picture goes into the album by way of a file', () => {
     const path = `${folder}/user/screenshots/202701020304050027.png`;
     expect(phone.pictures).toEqual([{ path, pixels: Data }]);
     expect(phone.asked.at(-1)).toBe(`saveImageToPhoto "${path}"`);
+    expect(SDKAlbum.SaveImage({ Width: 2, Height: 2, Data }).Result?.Success).toBe(false);
+});
+
+test.each<[string, AdGroup, unknown, unknown[]]>([
+    [RetailIdDefine.TouchFish, 'Group1', true, [true]],
+    [RetailIdDefine.TouchFish, 'Group1', undefined, [false]],
+    [RetailIdDefine.TouchFish_BrightWell, 'Group1', Failure('903004', '402'), [false, '903004-402']],
+    [RetailIdDefine.TouchFish_BrightWell, 'Group2', Failure('903004', '401'), [false, '903004-401']],
+    // This store calls a full page refused although it was seen.
+    [RetailIdDefine.TouchFish_BrightWell, 'Group2', Failure('903004', '402'), [true]],
+])('an ad of store %s in %s that ends with %s', async (store, group, fate, expected) => {
+    phone.store = store;
+    phone.ads.push(fate);
+    const told: unknown[] = [];
+    const { SDKAd } = await Open();
+    SDKAd.ShowGroup({
+        type: AdType.Rewarded,
+        group,
+        Close: (isWatched) => told.push(isWatched),
+        Error: (why) => told.push(why),
+    });
+    host.clock.Step(20);
+    expect(told).toEqual(expected);
+    expect(phone.asked.at(-1)).toBe(`preloadGroup 1 null "${group}"`);
+});
+
+test('one store is told once whether a minor plays', async () => {
+    phone.store = RetailIdDefine.HuaWei;
+    const { SDKAd } = await Open();
+    for (let time = 0; time < 2; time++) {
+        SDKAd.PreloadGroup('Group1', true);
+        host.clock.Step(20);
+    }
+    expect(phone.asked.filter((line) => line.startsWith('setRegulations'))).toHaveLength(1);
+    expect(phone.asked.filter((line) => line.startsWith('preload'))).toHaveLength(2);
+});
+
+test('a start that fails can be tried again, and only then the SDK counts as there', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    phone.starts.push(Failure('1', '2'));
+    const { SDKChannel } = BuildNativeSDK();
+    const heard: boolean[] = [];
+    EventSingle.Instance.On(EventDefine.SDK_INIT_RESULT, null, (isThere) => heard.push(isThere, SDKChannel.HasInit));
+    for (let time = 0; time < 3; time++) {
+        SDKChannel.Init();
+        host.clock.Step(20);
+    }
+    expect(heard).toEqual([false, false, true, true, true, true]);
+});
+
+test('who does not agree does not play; who signs out elsewhere is signed out here', async () => {
+    const { SDKChannel } = await Open();
+    const heard: LogoutReason[] = [];
+    SDKChannel.registerUserStateListener({ onLogin() {}, onLogout: (reason) => heard.push(reason) });
+    for (const code of [0, 7, 1]) phone.SignOut(code);
+    expect(heard).toEqual([LogoutReason.SignedOut, LogoutReason.SwitchesAccount]);
+    const accepted = vi.fn();
+    for (const agrees of [true, false]) {
+        phone.agrees = agrees;
+        SDKChannel.showHomePage(accepted);
+        host.clock.Step(20);
+        expect(host.system.exits).toBe(agrees ? 0 : 1);
+    }
+    expect(accepted).toHaveBeenCalledOnce();
+});
+
+test('the game waits for the store’s own picture, and knows what the glass hides', async () => {
+    const { SDKSplash, SDKDevice } = await Open();
+    const ended = vi.fn();
+    phone.isSplashing = true;
+    SDKSplash.SetEndCallback(ended);
+    expect(ended).not.toHaveBeenCalled();
+    phone.EndSplash();
+    phone.isSplashing = false;
+    SDKSplash.SetEndCallback(ended);
+    expect(ended).toHaveBeenCalledTimes(2);
+    const safeArea = { left: 44, right: 0, top: 0, bottom: 12, width: 796, height: 366 };
+    expect(SDKDevice.GetWindowInfo()).toMatchObject({ screenWidth: 840, safeArea });
 });
