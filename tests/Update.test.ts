@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -261,4 +261,22 @@ test('a signed manifest that names a file elsewhere is refused', () => {
     for (const path of ['../out', '/etc/passwd', 'a/../../b', 'a//b', 'a\\b', '.hidden', ''])
         expect(() => read(path), path).toThrow('cannot be');
     expect(read('a/b-c_1.png').assets.size).toBe(1);
+});
+
+test('what phones would refuse is not signed', () => {
+    const folder = content(2);
+    const manifest = () => readFileSync(join(folder, 'project.manifest'), 'utf8');
+    const before = manifest();
+    Publish(`${folder}/`, 2);
+    expect(manifest(), 'however the folder is written').toBe(before);
+    for (const [name, why] of [
+        ['link.json', 'no file of its own'],
+        ['.hidden', 'cannot be'],
+    ]) {
+        if (name.startsWith('.')) writeFileSync(join(folder, name), '');
+        else symlinkSync('old.json', join(folder, name));
+        expect(() => Publish(folder, 2)).toThrow(why);
+        rmSync(join(folder, name));
+    }
+    expect(() => Publish(folder, 0)).toThrow('VersionCode');
 });

@@ -20,17 +20,26 @@ export function Publish(
     files: Readonly<Record<string, string>> = {},
     { key = studio, ...about }: Partial<PackageConfig> & { key?: string } = {},
 ) {
+    mkdirSync(folder, { recursive: true });
     for (const [name, text] of Object.entries(files)) {
         mkdirSync(join(folder, name, '..'), { recursive: true });
         writeFileSync(join(folder, name), text);
     }
-    WriteConfig(folder, version, about);
-    SignUpdate(folder, `${version}.0`, key);
+    SignUpdate(folder, `${version}.0`, Describe(version, about), key);
 }
 
-/** What a package says about itself. */
-export function WriteConfig(folder: string, VersionCode: number, about: Partial<PackageConfig> = {}) {
-    const config = { ProjectId: 'game', PackageId: 'p', VersionCode, VersionName: `${VersionCode}.0`, ...about };
+/** What a package says about itself, without a signature. */
+export function WriteConfig(folder: string, version: number) {
     mkdirSync(folder, { recursive: true });
-    writeFileSync(join(folder, PACKAGE_CONFIG_FILE_NAME), Encrypt(JSON.stringify(config), 0x3c, VersionCode));
+    writeFileSync(join(folder, PACKAGE_CONFIG_FILE_NAME), Encrypt(Describe(version), 0x3c, version));
+}
+
+function Describe(VersionCode: number, about: Partial<PackageConfig> = {}) {
+    return JSON.stringify({
+        ProjectId: 'game',
+        PackageId: 'p',
+        VersionCode,
+        VersionName: `${VersionCode}.0`,
+        ...about,
+    });
 }

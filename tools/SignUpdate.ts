@@ -5,16 +5,19 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { GetCrc32 } from '../src/services/update/Crc32';
 import { ParseManifest } from '../src/services/update/Manifest';
-import { PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from '../src/services/update/PackageConfigFile';
+import { Encrypt, PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from '../src/services/update/PackageConfigFile';
 import { PROJECT_MANIFEST_FILE } from '../src/services/update/UpdateFolder';
 
 /**
- * Makes a folder of files an update that phones believe: writes its manifest, and the studio's signature of it. `key` is
- * an Ed25519 private key in PEM form.
+ * Makes a folder of the game's files a version that phones believe: adds what the package says about itself, the
+ * manifest, and the studio's signature of it. `config` is a `PackageConfig` as JSON, `key` an Ed25519 private key in PEM
+ * form.
  */
-export function SignUpdate(folder: string, version: string, key: string) {
-    const config = ReadPackageConfig(readFileSync(join(folder, PACKAGE_CONFIG_FILE_NAME)));
-    if (!config) throw new Error(`${PACKAGE_CONFIG_FILE_NAME} does not say which version this is`);
+export function SignUpdate(folder: string, version: string, config: string, key: string) {
+    const about = Encrypt(config, 0x3c, 7);
+    const versionCode = ReadPackageConfig(about)?.VersionCode;
+    if (!versionCode) throw new Error('The configuration lacks its ProjectId or its VersionCode');
+    writeFileSync(join(folder, PACKAGE_CONFIG_FILE_NAME), about);
     const paths = readdirSync(folder, { recursive: true, withFileTypes: true })
         .filter((entry) => !entry.isDirectory() && !entry.name.startsWith(PROJECT_MANIFEST_FILE))
         .map((entry) => {
@@ -29,7 +32,7 @@ export function SignUpdate(folder: string, version: string, key: string) {
             return [name, { size: bytes.length, md5: GetCrc32(bytes), sha256: bytesToHex(sha256(bytes)) }];
         }),
     );
-    const text = JSON.stringify({ version, versionCode: config.VersionCode, assets });
+    const text = JSON.stringify({ version, versionCode, assets });
     // What phones would refuse is not signed.
     ParseManifest(text);
     const signature = sign(null, Buffer.from(text), createPrivateKey(key)).toString('hex');
@@ -37,9 +40,10 @@ export function SignUpdate(folder: string, version: string, key: string) {
     writeFileSync(join(folder, `${PROJECT_MANIFEST_FILE}.sig`), signature);
 }
 
-const [, program = '', folder, version] = process.argv;
+const [, program = '', folder, version, config] = process.argv;
 if (program.endsWith('SignUpdate.ts')) {
     const { UPDATE_KEY } = process.env;
-    if (!folder || !version || !UPDATE_KEY) throw new Error('UPDATE_KEY=… tsx tools/SignUpdate.ts FOLDER VERSION');
-    SignUpdate(folder, version, UPDATE_KEY);
+    if (!folder || !version || !config || !UPDATE_KEY)
+        throw new Error('UPDATE_KEY=… tsx tools/SignUpdate.ts FOLDER VERSION CONFIG.json');
+    SignUpdate(folder, version, readFileSync(config, 'utf8'), UPDATE_KEY);
 }
