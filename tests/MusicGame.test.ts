@@ -1,4 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
+import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioMgr } from '../src/audio/AudioMgr';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import type { DisplayNode } from '../src/engine/DisplayNode';
@@ -82,10 +84,11 @@ test.each([
     player = await StartAfterChapter(ChapterType.Chapter1);
     await player.Tap('MusicGameView/StartBtn');
     await player.Wait(1);
-    expect(await player.Sees('ResumeBtn')).toBe(false);
+    const state = () => [stage.Root.Find('PauseNode')?.Active, AudioMgr.Instance.IsPlaying(AudioDefine.AUDIO_11)];
+    expect(state()).toEqual([false, true]);
     await interrupt();
     await player.Wait(0.5);
-    expect(stage.Root.Find('PauseNode')?.Active).toBe(true);
+    expect(state()).toEqual([true, false]);
 });
 
 test('the ending begins with the last voice, without a word about how well it went', async () => {

@@ -149,6 +149,16 @@ test('of three pieces in a row only the last is left, however slowly the others 
     expect(Heard()).toEqual({ merry: 0.5 });
 });
 
+test('of three pieces in a row the first is silent as soon as the third comes', () => {
+    game().PlayBgm(Calm);
+    Run(2);
+    game().PlayBgm(Tense);
+    Run(0.5);
+    game().PlayBgm(Merry);
+    Run(2);
+    expect(Heard()).toEqual({ merry: 0.5 });
+});
+
 test('stopped music fades out; music that is silent is forgotten, so that it can begin again', () => {
     game().PlayBgm(Calm);
     game().StopBgm();

@@ -1,5 +1,6 @@
 import { Container, Graphics as Shape } from 'pixi.js';
 import type { DisplayNode } from '../engine/DisplayNode';
+import { Guise } from '../engine/Guise';
 import { Holes } from '../engine/Holes';
 import { Mask } from '../engine/Mask';
 import { Renderable } from '../engine/Renderable';
@@ -9,6 +10,9 @@ import type { Painter } from './Painter';
 import { TearFilter } from './TearFilter';
 
 const HoleRadius = 12;
+
+/** What most nodes wear, in every frame. */
+const plain = new Guise();
 
 /** A node's image in the renderer's tree. */
 class Twin {
@@ -74,9 +78,12 @@ export class Body {
 
     private Place(node: DisplayNode, twin: Twin) {
         const { position, scale } = twin.container;
-        const { X = 0, Y = 0, Scale = 1, Angle = 0 } = node.Guise ?? {};
-        const [x, y, angle] = [node.X + X, -node.Y - Y, node.Angle + Angle];
-        const [wide, high] = [node.ScaleX * Scale, node.ScaleY * Scale];
+        const { X, Y, Scale, Angle } = node.Guise ?? plain;
+        const x = node.X + X;
+        const y = -node.Y - Y;
+        const angle = node.Angle + Angle;
+        const wide = node.ScaleX * Scale;
+        const high = node.ScaleY * Scale;
         const stands = position.x === x && position.y === y && twin.angle === angle;
         if (stands && scale.x === wide && scale.y === high) return;
         this._changed = true;
