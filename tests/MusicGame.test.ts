@@ -7,6 +7,7 @@ import type { DisplayNode } from '../src/engine/DisplayNode';
 import { host, stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
+import { UILabel } from '../src/widgets/UILabel';
 import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 
@@ -57,6 +58,8 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     await player.Tap('MusicGameView/StartBtn');
     expect(await play(60)).toBe(23);
     await player.Read('0%');
+    // No praise for what does not count.
+    expect(stage.Root.Find('MusicEvaluator')?.GetComponentsInChildren(UILabel)[0]?.Text).toBe('miss');
     await player.See('GoOn');
     await player.Tap('SettlementBtn');
     await player.Tap('MusicGameView/StartBtn');

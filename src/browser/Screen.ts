@@ -1,3 +1,4 @@
+import 'pixi.js/filters';
 import { autoDetectRenderer, Container, Rectangle, type Renderer, WebGLRenderer } from 'pixi.js';
 import type { Box, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
@@ -55,6 +56,8 @@ export class Screen {
             background: '#140c24',
             autoDensity: true,
             antialias: true,
+            // The stage hears touches itself; a second ear would look through every drawing at each move.
+            skipExtensionImports: true,
         };
         const renderer = new WebGLRenderer<HTMLCanvasElement>();
         try {
