@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { extname, join, normalize, relative } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
@@ -11,22 +12,28 @@ const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 
 /** Drawings and saves of the developer panel: only the development server and a build with its flag have them. */
 const panel = /^Cheat\b/;
 
-/** Lets the page read the compiled assets, and reloads it when an artist saves a drawing. */
+/**
+ * Lets the page read the compiled assets, and reloads it when an artist saves a drawing. Those of a built game lie in a
+ * folder that is named by what they hold: browsers keep files for weeks, and code must never meet older drawings.
+ */
 export function ServeAssets(): Plugin {
+    let place = 'assets';
     return {
         name: 'assets',
         async buildStart() {
             report(BuildAssets());
             await BuildFonts();
             if (process.env.VITE_PANEL) await MakeSaves();
+            if (!this.meta.watchMode) place = `assets/${digest()}`;
         },
         transformIndexHtml: {
             order: 'post',
             handler: () => [
+                { tag: 'meta', attrs: { name: 'assets', content: place }, injectTo: 'head' },
                 // The page must not wait for it, so the game's code asks for the stylesheet.
                 {
                     tag: 'link',
-                    attrs: { rel: 'preload', as: 'style', href: './assets/fonts/fonts.css' },
+                    attrs: { rel: 'preload', as: 'style', href: `./${place}/fonts/fonts.css` },
                     injectTo: 'head',
                 },
             ],
@@ -49,16 +56,28 @@ export function ServeAssets(): Plugin {
             watchSources(server);
         },
         generateBundle() {
-            for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
-                if (!entry.isFile()) continue;
-                const path = join(entry.parentPath, entry.name);
-                const asset = path.slice(folder.length + 1);
-                if (panel.test(asset) && !process.env.VITE_PANEL) continue;
-                const fileName = join('assets', asset);
-                this.emitFile({ type: 'asset', fileName, source: readFileSync(path) });
-            }
+            for (const asset of released())
+                this.emitFile({
+                    type: 'asset',
+                    fileName: join(place, asset),
+                    source: readFileSync(join(folder, asset)),
+                });
         },
     };
+}
+
+function released() {
+    return readdirSync(folder, { recursive: true, withFileTypes: true })
+        .filter((entry) => entry.isFile())
+        .map((entry) => relative(folder, join(entry.parentPath, entry.name)))
+        .filter((asset) => process.env.VITE_PANEL || !panel.test(asset))
+        .sort();
+}
+
+function digest() {
+    const hash = createHash('sha1');
+    for (const asset of released()) hash.update(asset).update(readFileSync(join(folder, asset)));
+    return hash.digest('hex').slice(0, 8);
 }
 
 /** Builds anew after each save. Vite's watcher also sees files that an editor replaces rather than writes. */

@@ -120,9 +120,8 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
 /** What pictures take on a phone when all screens that are drawn have been shown, and none was left for good. */
 async function benchPictures() {
     // The developer panel is drawn, but a built game does not have it.
-    const isBuilt = (key: string) => existsSync(`dist/assets/${key.split('/')[0]}`);
     const drawings = Object.values(UIKeys).flatMap(({ key }) =>
-        existsSync(`assets/${key}.svg`) && isBuilt(key) ? [key] : [],
+        existsSync(`assets/${key}.svg`) && !key.startsWith('Cheat/') ? [key] : [],
     );
     const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
     await player.See('LoginView');

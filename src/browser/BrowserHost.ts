@@ -3,6 +3,7 @@ import { type FileSource, PatientFiles } from '../engine/assets/PatientFiles';
 import { Clock } from '../engine/Clock';
 import type { Host, KeyStore, SystemPort } from '../engine/Host';
 import { bridge } from '../platform/desktop/DesktopBridge';
+import { AssetsPlace } from './AssetsPlace';
 import { DesktopPage } from './DesktopPage';
 import { FetchHttp } from './FetchHttp';
 import { Page, Prefix } from './Page';
@@ -34,7 +35,7 @@ class ServedFiles implements FileSource {
         const answer = (error: Error | null, text: string) => {
             if (!signal.aborted) done(error, text);
         };
-        fetch(new URL(`assets/${path}`, document.baseURI), { signal, cache: anew ? 'reload' : 'default' })
+        fetch(`${AssetsPlace}/${path}`, { signal, cache: anew ? 'reload' : 'default' })
             .then((reply) => ReadPieces(reply, stirs))
             .then(
                 (text) => answer(null, text),

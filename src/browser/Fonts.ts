@@ -3,6 +3,7 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { host } from '../engine/Engine';
 import type { TextRun } from '../engine/text/Layout';
 import { SceneKeys } from '../view/SceneKeys';
+import { AssetsPlace } from './AssetsPlace';
 
 /** Milliseconds for which a text stays unseen: after that, boxes in place of some characters are better than nothing. */
 const Patience = 2000;
@@ -29,7 +30,7 @@ let isSlow = false;
 export function LoadFonts() {
     const link = document.createElement('link');
     link.rel = 'stylesheet';
-    link.href = 'assets/fonts/fonts.css';
+    link.href = `${AssetsPlace}/fonts/fonts.css`;
     sheet = new Promise((pass) => {
         link.onload = link.onerror = pass;
         document.head.append(link);
