@@ -42,10 +42,9 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     private Refresh() {
         const isOpen = !IsTutorialAlone() && CommonBitMgr.Instance.Has(CommonBit.LEFT_GROUP);
         this.ViewModel.LeftGroup.Active = isOpen;
-        if (isOpen && !this._wasOpen) {
-            this.DrawItems();
-            this.ShowBack();
-        }
+        if (isOpen && !this._wasOpen) this.DrawItems();
+        // A new room begins without what was open in the old one.
+        this.ShowBack();
         this._wasOpen = isOpen;
     }
 

@@ -29,7 +29,7 @@ import { UIMgr } from '../../view/UIMgr';
 import { ItemBusiness } from '../systems/ItemBusiness';
 import { ItemService } from '../systems/ItemService';
 import { GameViewBusiness } from './GameViewBusiness';
-import { OpenNear, RunScene } from './Navigation';
+import { OpenNear, RunPage, RunScene } from './Navigation';
 import { PageWallsBusiness } from './PageWallsBusiness';
 import { ScenePagesBusiness } from './ScenePagesBusiness';
 
@@ -45,11 +45,17 @@ class Bedroom extends Node {
     }
 }
 
+class Studio extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new PageWallsBusiness(PageKeys.RecordingRoom, otherWall));
+    }
+}
+
 class Scene extends Node {
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ItemBusiness());
         group.AddBusiness(new GameViewBusiness());
-        group.AddBusiness(new ScenePagesBusiness(SceneKeys.Chapter1Scene, PageKeys.Bedroom));
+        group.AddBusiness(new ScenePagesBusiness(SceneKeys.Chapter1Scene, PageKeys.Bedroom, PageKeys.RecordingRoom));
     }
 }
 
@@ -61,7 +67,7 @@ beforeEach(async () => {
     await player.Wait(2);
     SceneMgr.Instance.Init({
         scenes: { [SceneKeys.Chapter1Scene]: Scene },
-        pages: { [PageKeys.Bedroom]: Bedroom },
+        pages: { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: Studio },
     });
     CommonBitMgr.Instance.UnLock(CommonBit.ALL);
     GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.END);
@@ -139,6 +145,16 @@ test('a close-up has a way back and no arrows; a remark may keep the player in i
     expect(await seen('C1Bedchamber_W1DoorView', 'LeftBtn', 'BackBtn')).toEqual(['LeftBtn']);
     await player.Tap('CommonLeftRightView/LeftBtn');
     await player.See('C1Bedchamber_W2');
+});
+
+test('whom the story takes from a close-up to another room finds no way back there', async () => {
+    await enter();
+    OpenNear(door);
+    await player.See('BackBtn');
+    RunPage(PageKeys.RecordingRoom, otherWall);
+    await player.See(otherWall.name);
+    await player.Wait(0.5);
+    expect(await player.Sees('BackBtn')).toBe(false);
 });
 
 test('a found item is looked at, chosen, looked at again and put back', async () => {
