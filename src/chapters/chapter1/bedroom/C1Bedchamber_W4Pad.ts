@@ -30,7 +30,8 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
             this.ShowKeyboard(false);
         });
         this.OnSignal(UIKeyboard.KeyEvent, this.OnKey);
-        this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text));
+        // A phone's own keyboard begins with a capital letter, which the tablet does not know.
+        this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text.toLowerCase()));
         this.OnEvent('C1_W4_PAD_VALIDATE_PASSWORD_FAILED', this.Refuse);
         this.OnClick('ChatTipBtn', () => C1.Tip('TIP_2221'));
         this.OnClick('PowerBtn', this.OnPower);
