@@ -6,7 +6,7 @@ import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { MacroDefine } from '../src/core/KeyValue';
 import { host, stage } from '../src/engine/Engine';
-import type { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { type HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { PlayAd } from '../src/game/systems/PlayAd';
 import { AdType } from '../src/platform/ISDKAd';
 import { ScreenshotAndSave } from '../src/view/ScreenshotAndSave';
@@ -216,6 +216,25 @@ test.each(['android', 'ios'])(
         for (const call of ['showGroup', 'doMonitor "qlm3_log"']) {
             expect(phone.asked.some((line) => line.startsWith(call))).toBe(true);
         }
+    },
+);
+
+/** A device that has no room left. */
+class FullStore extends MemoryStore {
+    override Set() {
+        throw new Error('full');
+    }
+}
+
+test.each([...miniGames, { name: 'android' }])(
+    'on $name who has no room left is told so, signs in and plays',
+    async (place) => {
+        vi.spyOn(console, 'error').mockImplementation(() => {});
+        if ('global' in place) await StartMiniGame(place, new FullStore());
+        else await StartPhone(place.name, new PhonePlatform(folder), new FullStore());
+        await player.Tap('Alert/LeftBtn');
+        await player.Tap('StartBtn');
+        await player.ExpectAt('OpeningViewNew');
     },
 );
 

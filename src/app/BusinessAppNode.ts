@@ -39,11 +39,7 @@ export class BusinessAppNode extends Node {
         RegisterArchives();
     }
 
-    /**
-     * In this order, which is also that of their `OnEnable` and `OnDisable`: Shortcut, App, Preload, TableLoad, Audio,
-     * Tip, Toast, Loading, Alert, Time, Entry, Language, AppUI, System, NetLoading, Mask, Ad, LoginChannel, Transition,
-     * ShadyTransition, Phone, Achievement, Archive, Closing, RemoteConfig, Log, Question.
-     */
+    /** The order is also that of their `OnEnable` and `OnDisable`. */
     protected override RegisterBusiness(group: BusinessGroup) {
         group.AddBusiness(new ShortcutBusiness());
         group.AddBusiness(new AppBussiness());

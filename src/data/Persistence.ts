@@ -12,7 +12,7 @@ export class Persistence extends Singleton {
         return Singleton.Of(Persistence);
     }
 
-    private readonly _texts = new SafeStore();
+    private readonly _texts = SafeStore.Instance;
     /** The keys whose stored texts proved useless in this run. */
     private readonly _unreadable = new Set<string>();
 

@@ -1,4 +1,5 @@
 import { LogError } from '../core/Log';
+import { Singleton } from '../core/Singleton';
 import { host } from '../engine/Engine';
 import { KindOf, ParseJson } from './Kind';
 
@@ -17,7 +18,11 @@ interface SaveCopy {
  * the open save, which share a prefix, are stored twice: first all as one, then each by itself. So a save is stored
  * whole or not at all, wherever the power fails, and a text that is lost later is still there in the copy.
  */
-export class SafeStore {
+export class SafeStore extends Singleton {
+    static get Instance() {
+        return Singleton.Of(SafeStore);
+    }
+
     private _prefix = '';
     private _number = 0;
     private _copy = new Map<string, string>();

@@ -58,11 +58,10 @@ test('a package without a service goes on at once, and nobody is told', () => {
     expect([completed, alerts]).toEqual([2, []]);
 });
 
-test('the configuration replaces the defaults; a key becomes the header of later requests', async () => {
-    const address = await servers.Start();
-    install(address);
+test('the configuration replaces the defaults, as far as it can be read', async () => {
+    install(await servers.Start());
     const module_infos = [{ name: 'NoAd', enable: true }, { name: 3 }];
-    servers.config = { module_infos, param_infos: [{ name: 'GwKey', value: 'k' }] };
+    servers.config = { module_infos, param_infos: [{ name: 'QLM1Url', value: 'https://one.test' }] };
     EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
     await vi.waitFor(() => expect(completed).toBe(1));
     expect(servers.asked[0]).toMatchObject({
@@ -71,12 +70,7 @@ test('the configuration replaces the defaults; a key becomes the header of later
     });
     const config = RemoteConfigMgr.Instance;
     expect(config.IsModuleEnable(EModuleKeys.NO_AD, false)).toBe(true);
-    expect(config.GetParsedParamValue(EParamKeys.GW_HEADER)).toEqual({ 'Gw-Key': 'k' });
-
-    servers.config = { param_infos: [] };
-    EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
-    await vi.waitFor(() => expect(completed).toBe(2));
-    expect(config.GetParamValue(EParamKeys.GW_HEADER), 'no key, no header').toBeNull();
+    expect(config.GetParamValue(EParamKeys.QLM1_URL)).toBe('https://one.test');
 });
 
 test('the newer version is known by its kind', async () => {

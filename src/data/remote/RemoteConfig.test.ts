@@ -13,9 +13,9 @@ beforeEach(() => {
 
 test('an answer replaces what it brings, and everything else keeps its value or its default', () => {
     const config = RemoteConfigMgr.Instance;
-    const Read = () => [config.IsModuleEnable(EModuleKeys.NO_AD, false), config.GetParamValue(EParamKeys.GW_KEY)];
+    const Read = () => [config.IsModuleEnable(EModuleKeys.NO_AD, false), config.GetParamValue(EParamKeys.QLM1_URL)];
     expect(Read()).toEqual([false, null]);
-    config.Refresh({ module_infos: [{ name: 'NoAd', enable: true }], param_infos: [{ name: 'GwKey', value: 'k' }] });
+    config.Refresh({ module_infos: [{ name: 'NoAd', enable: true }], param_infos: [{ name: 'QLM1Url', value: 'k' }] });
     expect(Read()).toEqual([true, 'k']);
     config.Refresh({ param_infos: [] });
     expect(Read()).toEqual([true, null]);

@@ -1,4 +1,4 @@
-import { host } from '../../engine/Engine';
+import { SafeStore } from '../../data/SafeStore';
 import { build } from '../Build';
 import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';
@@ -34,15 +34,15 @@ export class DefaultDeviceService implements iDeviceService {
     constructor(private readonly _settings: Settings) {}
 
     getBwDeviceId() {
-        const stored = host.store.Get(deviceIdKey);
+        const stored = SafeStore.Instance.Get(deviceIdKey);
         if (IsValid(stored)) return stored;
         const id = uuid();
-        host.store.Set(deviceIdKey, id);
+        SafeStore.Instance.Set(deviceIdKey, id);
         return id;
     }
 
     tryUseExternalDeviceId(id: string) {
-        if (IsValid(id) && !IsValid(host.store.Get(deviceIdKey))) host.store.Set(deviceIdKey, id);
+        if (IsValid(id) && !IsValid(SafeStore.Instance.Get(deviceIdKey))) SafeStore.Instance.Set(deviceIdKey, id);
     }
 
     getDeviceIdType() {

@@ -1,4 +1,4 @@
-import { host } from '../../engine/Engine';
+import { SafeStore } from '../../data/SafeStore';
 import { build } from '../Build';
 import type { Settings } from '../ServiceConfig';
 import { services } from '../Services';
@@ -58,11 +58,11 @@ export class DefaultPackageService implements iPackageService {
     }
 
     setLogEnv(env: string) {
-        if (env) host.store.Set(LOG_ENV, env);
+        if (env) SafeStore.Instance.Set(LOG_ENV, env);
     }
 
     getLogEnv() {
-        return host.store.Get(LOG_ENV) || 'PRO';
+        return SafeStore.Instance.Get(LOG_ENV) || 'PRO';
     }
 
     /** As it is at the first request. */

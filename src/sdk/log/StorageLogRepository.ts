@@ -1,4 +1,4 @@
-import { host } from '../../engine/Engine';
+import { SafeStore } from '../../data/SafeStore';
 import { toJson } from '../utils/Json';
 import type { LogRecord } from './AKLogger';
 
@@ -16,7 +16,7 @@ export class StorageLogRepository {
     }
 
     put(entry: LogRecord) {
-        const text = host.store.Get(this._key) ?? '';
+        const text = SafeStore.Instance.Get(this._key) ?? '';
         const entries = Read(text);
         if (text.length > MAX_LETTERS) entries.shift();
         this.Write([...entries, entry]);
@@ -24,7 +24,7 @@ export class StorageLogRepository {
 
     /** The oldest first. */
     get() {
-        return Read(host.store.Get(this._key) ?? '').slice(-MAX_COUNT);
+        return Read(SafeStore.Instance.Get(this._key) ?? '').slice(-MAX_COUNT);
     }
 
     /** Forgets what has been sent. */
@@ -35,7 +35,7 @@ export class StorageLogRepository {
     }
 
     private Write(entries: readonly LogRecord[]) {
-        host.store.Set(this._key, toJson(entries.slice(-MAX_COUNT)));
+        SafeStore.Instance.Set(this._key, toJson(entries.slice(-MAX_COUNT)));
     }
 }
 

@@ -1,5 +1,5 @@
 import { Singleton } from '../../core/Singleton';
-import { host } from '../../engine/Engine';
+import { SafeStore } from '../../data/SafeStore';
 import { IsRecord } from '../errors/SDKError';
 import { ImplType } from '../Kinds';
 import { logger } from '../log/Logger';
@@ -26,7 +26,7 @@ export class LoginStatusManager extends Singleton {
 
     updateMerethUser(user: UCenterUserInfo, kind: ImplType) {
         this._mereth = { user, kind };
-        host.store.Set(cachedMerethUserKey, toJson({ user, itype: kind }));
+        SafeStore.Instance.Set(cachedMerethUserKey, toJson({ user, itype: kind }));
     }
 
     updateGameUser(user: UserInfo, kind: ImplType) {
@@ -40,7 +40,7 @@ export class LoginStatusManager extends Singleton {
     /** From an earlier run, perhaps. */
     getCachedMerethUser(): SignedIn | null {
         try {
-            const cached: unknown = JSON.parse(host.store.Get(cachedMerethUserKey) || 'null');
+            const cached: unknown = JSON.parse(SafeStore.Instance.Get(cachedMerethUserKey) || 'null');
             if (!IsRecord(cached) || !IsRecord(cached.user)) return null;
             const { uid, token, refreshToken, attach, isTourist, newUserTag } = cached.user;
             const user = new UCenterUserInfo({
@@ -71,6 +71,6 @@ export class LoginStatusManager extends Singleton {
     clear() {
         this._mereth = null;
         this._game = null;
-        host.store.Remove(cachedMerethUserKey);
+        SafeStore.Instance.Set(cachedMerethUserKey, '');
     }
 }

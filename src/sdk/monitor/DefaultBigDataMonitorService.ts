@@ -1,3 +1,4 @@
+import { SafeStore } from '../../data/SafeStore';
 import { host } from '../../engine/Engine';
 import { build } from '../Build';
 import { GatewayRequestInfo } from '../gateway/GatewayRequests';
@@ -53,8 +54,8 @@ export class DefaultBigDataMonitorService implements iBigDataMonitorService, Scr
 
 /** A count that is damaged begins anew, and is told as -1. */
 function CountOpening() {
-    const times = Number(host.store.Get(OPEN_TIMES) ?? 0) + 1;
-    host.store.Set(OPEN_TIMES, String(times || 0));
+    const times = Number(SafeStore.Instance.Get(OPEN_TIMES) ?? 0) + 1;
+    SafeStore.Instance.Set(OPEN_TIMES, String(times || 0));
     return times || -1;
 }
 
