@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { UserCentre } from './UserCentre';
 
 /** How a server answers that is not well. */
-export type Illness = 'silent' | 'refuses' | 'no JSON' | 'code 7' | 'status 500' | 'breaks off';
+export type Illness = 'silent' | 'refuses' | 'no JSON' | 'code 7' | 'status 204' | 'status 500' | 'breaks off';
 
 type Handler = (body: Readonly<Record<string, unknown>>) => object;
 
@@ -72,7 +72,7 @@ export class Servers {
         if (illness === 'no JSON') return response.end('<html>');
         if (illness === 'code 7') return response.end('{"code":7,"info":"closed"}');
         const handler = this._handlers[path];
-        if (illness === 'status 500' || !handler) return response.writeHead(illness ? 500 : 404).end('{"code":0}');
+        if (illness || !handler) return response.writeHead(Number(illness?.slice(-3) ?? 404)).end('{"code":0}');
         return response.end(JSON.stringify(handler(body)));
     }
 }

@@ -25,6 +25,7 @@ test.each<[Illness | 'well', string]>([
     ['code 7', '{"code":7,"info":"closed"}'],
     ['no JSON', '<html>'],
     ['status 500', 'HTTP 500'],
+    ['status 204', 'HTTP 204'],
     ['silent', 'timed out'],
     ['refuses', 'TypeError'],
     ['breaks off', 'TypeError'],

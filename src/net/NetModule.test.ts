@@ -138,6 +138,23 @@ describe('A live session', () => {
         expect(net().State).toBe(SessionStatus.CLOSED);
     });
 
+    test('only its own answer lets the next request pass, or three seconds', async () => {
+        const { line, got } = await connect();
+        net().Send(new MsgConnRequest());
+        net().Send(new MsgConnRequest(), false);
+        line.send(hex('07 80 00000001 0000 0000'));
+        await until('RESPONSE_RECVED');
+        net().Send(new MsgConnRequest());
+        await until('MSG_FILTER');
+        line.send(hex('07 80 00000000 0000 0000'));
+        await until('RESPONSE_RECVED');
+        net().Send(new MsgConnRequest());
+        TimerMgr.Instance.OnUpdate(3.1);
+        net().Send(new MsgConnRequest());
+        const requests = () => got.filter((frame) => frame !== '0700').length;
+        await vi.waitFor(() => expect(requests()).toBe(4));
+    });
+
     test('a server that has fallen silent is noticed at the second time', async () => {
         const { line, got } = await connect();
         net().Send(new MsgConnRequest());
