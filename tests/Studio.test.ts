@@ -58,7 +58,7 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     await player.Tap('PCBtn');
     await player.Tap('MediaBtn');
     await player.Tap('PlayBtn');
-    await player.Read('一丝不挂');
+    for (const line of ['绚烂回归', '一丝不挂']) await player.Read(line);
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(false);
     await player.Wait(20);
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(true);
