@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
+import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { ItemService } from '../src/game/systems/ItemService';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -42,6 +43,7 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     await player.Take('WaterBtn');
     await player.Tap('RightBtn');
     await player.Tap('PCBtn');
+    expect(PhoneMgr.Instance.CameraEnable).toBe(false);
     await enter(player, '123');
     await enter(player, '413');
     await player.Tap('MediaBtn');
@@ -56,6 +58,7 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     await player.Read('操作台调节成功');
     await player.Tap('BackBtn');
     await player.Tap('PCBtn');
+    expect(await player.Reads('警告')).toBe(false);
     await player.Tap('MediaBtn');
     await player.Tap('PlayBtn');
     for (const line of ['绚烂回归', '一丝不挂']) await player.Read(line);
@@ -65,6 +68,10 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     await player.Read('他说的面具');
     await PlayOn(player, 'JoinWifi');
     await player.ExpectAt('PhoneMainView');
+    // The note with the password is worth a picture from here, and from nowhere else.
+    expect(PhoneMgr.Instance.CameraEnable).toBe(true);
+    await player.GoTo('C1RecordingStudio_W1');
+    expect(PhoneMgr.Instance.CameraEnable).toBe(false);
 });
 
 test('the drawer opens once the newspaper has been read, and gives its detector', async () => {
