@@ -36,6 +36,14 @@ test('the machine wants power, detergent and clothes, and has the key ready also
     await player.See('ITEM_9');
 });
 
+test('who touches the sticker of the machine does not reach into the basket behind it', async () => {
+    await player.GoTo('C1Bedchamber_W2');
+    await player.Tap('WashingMachineBtn');
+    await player.Tap('Sticker');
+    await player.Wait(0.5);
+    expect(await player.Sees('ItemDetailsView')).toBe(false);
+});
+
 test('a hot iron makes the paper readable, and who turns away from it is told all the same', async () => {
     const { ITEM_4, ITEM_8, ITEM_10, ITEM_11 } = ItemDefine;
     await Hold(player, ITEM_4, ITEM_8, ITEM_10, ITEM_11);

@@ -1,8 +1,10 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Component } from '../engine/Component';
+import { stage } from '../engine/Engine';
 import { Nudge } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { UIPanel } from '../view/UIPanel';
 
 const sounds = {
     wood: AudioDefine.AUDIO_901,
@@ -30,13 +32,22 @@ export class UITouchAnswer extends Component {
 
     private OnTouch(event: TouchEvent) {
         if (event.Stopped) return;
-        passOn(event);
+        event.Stopped = true;
+        event.PassThrough = this.IsBefore(event);
         Nudge(this.Node, this._swing ? { Angle: this._swing } : { Scale: 0.96 });
         GameAudioMgr.Instance.PlaySound(sounds[this._material]);
     }
+
+    /** Whether something else on its screen wants the touch too. What lies behind the screen must not have it. */
+    private IsBefore({ X: x, Y: y }: TouchEvent) {
+        let screen = this.Node;
+        while (screen.Parent && !screen.GetComponent(UIPanel)) screen = screen.Parent;
+        const behind = stage.Pointer.Behind(this.Node, x, y)?.listener;
+        return behind !== undefined && behind !== screen && behind.IsInside(screen);
+    }
 }
 
-/** It may hang in front of something that does more, and that wants a touch from its beginning to its end. */
+/** What lies beneath wants a touch from its beginning to its end. */
 function passOn(event: TouchEvent) {
     event.Stopped = true;
     event.PassThrough = true;
