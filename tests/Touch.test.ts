@@ -4,7 +4,7 @@ import { LoadAllScreenCode } from '../src/app/ScreenCode';
 import { LookFor } from '../src/devtools/Look';
 import { DrawingAsset } from '../src/engine/assets/Asset';
 import { BuildDrawing, RegisterComponents } from '../src/engine/assets/Build';
-import type { DisplayNode } from '../src/engine/DisplayNode';
+import { DisplayNode } from '../src/engine/DisplayNode';
 import type { DrawingData } from '../src/engine/Drawing';
 import { StartEngine, stage } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
@@ -100,6 +100,34 @@ test.each(screens)('a thumb reaches every button of $name', ({ name, path, data 
     const buttons = show(path, data).GetComponentsInChildren(UIButton);
     const shown = buttons.filter(({ Node, IsRunning }) => IsRunning && !behind[name]?.includes(Node.Name));
     expect(shown.map(faultOf).filter(Boolean)).toEqual([]);
+});
+
+/** Whether a finger somewhere on the stage comes to what lies behind everything else. */
+function letsThrough() {
+    const wall = new DisplayNode('Wall');
+    wall.Resize(1680, 756);
+    wall.Solid = true;
+    stage.Root.Add(wall);
+    wall.SiblingIndex = 0;
+    let isTouched = false;
+    wall.On('touch-start', () => {
+        isTouched = true;
+    });
+    for (let x = -800; x <= 800; x += 50) {
+        for (let y = -350; y <= 350; y += 50) {
+            stage.Pointer.Down(0, x, y);
+            stage.Pointer.Cancel(0);
+        }
+    }
+    return isTouched;
+}
+
+test('no finger reaches through a close-up to the wall behind it', () => {
+    const open = screens.filter(({ path, data }) => {
+        const layer = show(path, data).GetComponent(UIPanel)?.LayerName;
+        return (layer === 'Near' || layer === 'Normal') && letsThrough();
+    });
+    expect(open.map(({ name }) => name)).toEqual([]);
 });
 
 /** How far the visible heart of a button reaches from its middle, such as the cross of a close button. */
