@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { stage } from '../src/engine/Engine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { ItemService } from '../src/game/systems/ItemService';
@@ -57,6 +58,9 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     for (const [fader, step] of [2, 8, 6, 9, 3, 5].entries()) await slide(player, fader + 1, 4, step);
     await player.Read('操作台调节成功');
     await player.Tap('BackBtn');
+    const wall = stage.Root.Find('C1RecordingStudio_W2');
+    const heights = [1, 2, 3, 4, 5, 6].map((fader) => wall?.Find(`Fader${fader}`)?.Y ?? 0);
+    expect(heights.map((height) => Math.round((height / Math.max(...heights)) * 9))).toEqual([2, 8, 6, 9, 3, 5]);
     await player.Tap('PCBtn');
     expect(await player.Reads('警告')).toBe(false);
     await player.Tap('MediaBtn');
