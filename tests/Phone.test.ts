@@ -5,6 +5,7 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IsSeen } from '../src/devtools/Look';
 import { stage } from '../src/engine/Engine';
+import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { CorridorGuideStep } from '../src/state/GuidanceDataMgr';
@@ -14,6 +15,7 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { UISprite } from '../src/widgets/UISprite';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
+import { Listen } from './Steps';
 
 let player: Player;
 afterEach(() => player.Close());
@@ -94,6 +96,12 @@ test('the talk goes on without the player who reads further up', async () => {
     await player.Read('结婚啦？恭喜恭喜');
     await player.Tap('SkipScrollBtn');
     await player.Read('都转完了');
+    // The leak keeps the phone in the hand; the way to the title is open, and nothing is locked there.
+    await player.Tap('HomeBtn');
+    await player.Wait(0.5);
+    await player.Tap('Alert/LeftBtn');
+    await player.ExpectAt('LoginView');
+    expect(PhoneMgr.Instance.PreventQuitApp).toBe(false);
 });
 
 test('a leak locks the phone until it is looked at; the right photos answer it, and the story waits for the phone', async () => {
@@ -132,4 +140,21 @@ test('a leak locks the phone until it is looked at; the right photos answer it, 
     expect(posted.map((node) => node.GetComponent(UISprite)?.Frame)).toEqual([expect.anything(), expect.anything()]);
     await player.Tap('PhoneMainView/CloseBtn');
     await player.Read('他们在笑');
+    await Listen(player);
+    expect(PhoneDataMgr.Instance.NeedPlayStoryGroupId).toBe(0);
+});
+
+test('what is said to an answer of which the chat has not heard yet arrives line by line, but only once', async () => {
+    await start();
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
+    PhoneDataMgr.Instance.State = PhoneState.Connected;
+    const talks = async () => {
+        await player.Tap('PhoneMainView/ChatRoom');
+        await player.Wait(0.2);
+        return player.Sees('SkipScrollBtn');
+    };
+    expect(await talks()).toBe(true);
+    await player.Tap('ChatRoomApplicationView/BackBtn');
+    expect(await talks()).toBe(false);
 });

@@ -78,6 +78,11 @@ test('the camera reads what hangs on the studio wall, by slider and wheel alike'
     expect(await player.Sees('ScenePicTransform')).toBe(false);
     await player.Tap('PhoneMainView/BackBtn');
     AppDataMgr.Instance.Far = UIKeys.C1RecordingStudio_W2.name;
+    AppDataMgr.Instance.Nears = [UIKeys.C1RecordingStudio_W2PC.name];
+    await open('Camera');
+    expect(await player.Sees('ScenePicTransform')).toBe(false);
+    await player.Tap('PhoneMainView/BackBtn');
+    AppDataMgr.Instance.Nears = [];
     await open('Camera');
     await player.See('ScenePicTransform');
     expect(await player.Reads('11235')).toBe(false);

@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component';
 import { host } from '../engine/Engine';
+import { Nudge } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
 import type { UILabel } from './UILabel';
 
@@ -40,6 +41,12 @@ export class UIInputField extends Component {
         this.Stop();
         this._text = text;
         this.Write();
+    }
+
+    /** What was typed is wrong: the field shakes its head, and is empty. */
+    Refuse() {
+        this.Text = '';
+        Nudge(this.Node, { X: 14 });
     }
 
     override Ready() {

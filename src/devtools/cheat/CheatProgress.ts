@@ -66,7 +66,7 @@ function groupOf(key: string) {
 }
 
 /** "3" before "18_2" before "18_3". */
-export function SortStory(a: string, b: string) {
+function SortStory(a: string, b: string) {
     const stepOf = (key: string) => Number.parseInt(key.split('_')[1] ?? key, 10);
     return groupOf(a) - groupOf(b) || stepOf(a) - stepOf(b);
 }

@@ -12,7 +12,7 @@ import { CheatProgressAppCtrl } from './CheatProgressApp';
 import { CheatStoryAppCtrl } from './CheatStoryApp';
 
 /** The panel's apps, by their places in the host. */
-export enum ECheatApp {
+enum ECheatApp {
     NONE = -1,
     CheatMenu = 0,
     CheatItem = 1,

@@ -13,6 +13,7 @@ test.each([
     ['an opening bracket never ends one', '筱圆（房间', 30, ['筱圆', '（房间']],
     ['between words', 'open the door', TextWidth('open the ', 10), ['open the ', 'door']],
     ['a word that is too long is cut', 'aaaa', TextWidth('aa', 10), ['aa', 'aa']],
+    ['so that no last character stands alone', '筱圆住的房间里', 60, ['筱圆住的', '房间里']],
     ['where the text says so', '门\n\n窗', 100, ['门', '窗']],
 ])('breaks lines %s', (_, text, width, lines) => {
     expect(linesOf(text, width)).toEqual(lines);
@@ -22,7 +23,7 @@ test('runs keep their styles across a line and tell their places', () => {
     const layout = LayoutText(
         [
             { text: '找到', size: 20, color: '#fff' },
-            { text: '钥匙', size: 20, color: '#f00', bold: true },
+            { text: '钥匙串儿', size: 20, color: '#f00', bold: true },
         ],
         60,
         'right',
@@ -31,7 +32,7 @@ test('runs keep their styles across a line and tell their places', () => {
     expect(layout.runs.map(({ text, x, y, color }) => [text, x, y, color])).toEqual([
         ['找到', 0, 10, '#fff'],
         ['钥', 40, 10, '#f00'],
-        ['匙', 40, 30, '#f00'],
+        ['匙串儿', 0, 30, '#f00'],
     ]);
     expect([layout.width, layout.height, layout.lines]).toEqual([60, 40, 2]);
 });

@@ -44,7 +44,7 @@ interface Glyph {
 
 /** Breaks a text into lines no wider than `width` and says where each run stands. */
 export function LayoutText(runs: readonly TextRun[], width: number, align: Align, lineHeight = LineHeight): TextLayout {
-    const lines = breakLines(glyphsOf(runs), width);
+    const lines = paragraphsOf(glyphsOf(runs)).flatMap((paragraph) => evenLines(paragraph, width));
     const placed: PlacedRun[] = [];
     const lengths = lines.map(lengthOf);
     const whole = Math.max(0, ...lengths);
@@ -87,17 +87,29 @@ function lengthOf(line: readonly Glyph[]) {
     return line.reduce((sum, glyph) => sum + glyph.width, 0);
 }
 
-function breakLines(glyphs: Glyph[], width: number) {
+function paragraphsOf(glyphs: readonly Glyph[]) {
+    const paragraphs: Glyph[][] = [[]];
+    for (const glyph of glyphs) {
+        if (glyph.char === '\n') paragraphs.push([]);
+        else paragraphs.at(-1)?.push(glyph);
+    }
+    return paragraphs;
+}
+
+/** One or two characters alone in the last line look lost: the lines above give it some of theirs, if none is added. */
+function evenLines(paragraph: readonly Glyph[], width: number) {
+    const lines = breakLines(paragraph, width);
+    const [first] = paragraph;
+    if (!first || lines.length === 1 || (lines.at(-1)?.length ?? 0) > 2) return lines;
+    const narrower = breakLines(paragraph, Math.max(...lines.map(lengthOf)) - 2 * first.style.size);
+    return narrower.length > lines.length ? lines : narrower;
+}
+
+function breakLines(glyphs: readonly Glyph[], width: number) {
     const lines: Glyph[][] = [];
     let line: Glyph[] = [];
     let length = 0;
     for (const glyph of glyphs) {
-        if (glyph.char === '\n') {
-            lines.push(line);
-            line = [];
-            length = 0;
-            continue;
-        }
         if (length + glyph.width > width + 0.01 && line.length && glyph.char !== ' ') {
             const rest = line.splice(breakPlace(line, glyph));
             lines.push(line);

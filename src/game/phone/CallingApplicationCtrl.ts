@@ -68,7 +68,7 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
 }
 
 /** As one writes a mobile number: 138 0013 8000. */
-export function FormatNumber(digits: string) {
+function FormatNumber(digits: string) {
     if (digits.length < 3) return digits;
     const groups = [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7)];
     return (digits.length < 7 ? groups.slice(0, 2) : groups).join(' ');

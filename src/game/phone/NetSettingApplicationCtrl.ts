@@ -15,6 +15,6 @@ export class NetSettingApplicationCtrl extends ApplicationCtrl<NetSettingApplica
         const { PasswordInputField } = this.ViewModel;
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CONNECT_WIFI, PasswordInputField.Text);
         if (PhoneDataMgr.Instance.IsWifiConnected) this.Close();
-        else PasswordInputField.Text = '';
+        else PasswordInputField.Refuse();
     }
 }

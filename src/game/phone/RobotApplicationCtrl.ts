@@ -24,7 +24,7 @@ export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewMo
         const { CodeInputField } = this.ViewModel;
         const answer = PasswordUtility.IsValidatePassword(PasswordDefine.C2ROBOT_PASSWORD_ID, CodeInputField.Text);
         if (answer === EPasswordValitedState.Success) PhoneDataMgr.Instance.HasConnectRobot = true;
-        else CodeInputField.Text = '';
+        else CodeInputField.Refuse();
         this.Refresh();
     }
 

@@ -106,6 +106,14 @@ test.each<[string, string, [change: number, answer: number][]]>([
     expect(answers).toEqual(steps);
 });
 
+test('a hint passes over a step that was done together with what it needed', () => {
+    const done = new Set<number>();
+    const tree = plant('1(2(3) 4)', done);
+    expect(tree.GetHint(0)).toBe(3);
+    done.add(3).add(2);
+    expect(tree.GetHint(0)).toBe(4);
+});
+
 test('whoever wants to know hears of each look at an open step', () => {
     const met: number[] = [];
     const tree = plant('1(2)', new Set(), met);
