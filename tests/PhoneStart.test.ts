@@ -117,4 +117,5 @@ test.each<[string, () => void, string[], boolean]>([
     prepare();
     expect(await start()).toEqual(expected);
     expect(existsSync(downloads())).toBe(keepsDownloads);
+    expect(host.store.Get('HOT_UPDATE_SEARCH_PATHS') !== null).toBe(keepsDownloads);
 });

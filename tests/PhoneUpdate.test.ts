@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -73,6 +73,7 @@ test('a phone fetches the next version on its second attempt, and then is it', a
     Publish(join(folder, 'server/game/2.0/UpdateAssets'), 2, { 'room.json': 'newer' }, { RemoteConfig });
     await Start();
     await player.Read('APP 1.0 RES 1.0');
+    expect(await player.Reads('Q U I L L M O O R'), 'the store has shown its own pictures').toBe(false);
     await player.Read('检查到游戏内有更新内容');
     lost = ['room.json'];
     await player.Tap('UpdateBtn');
@@ -84,9 +85,11 @@ test('a phone fetches the next version on its second attempt, and then is it', a
     await player.Wait(1.1);
     expect(restarts()).toBe(1);
     version = { ...version, need_apply: false };
+    mkdirSync(join(folder, 'user/UpdateAssets_before'));
     await player.Restart();
     await player.Read('APP 1.0 RES 2.0');
     await player.See('StartBtn');
+    expect(readdirSync(join(folder, 'user')).filter((name) => name.startsWith('Update'))).toHaveLength(1);
 });
 
 test('whoever goes to the store for a newer app leaves the older downloads behind', async () => {

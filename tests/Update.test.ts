@@ -28,8 +28,8 @@ let server: Server;
 let address: string;
 /** Paths of which the server breaks the line off in the middle, each as often as it stands here. */
 let broken: string[];
-/** A path of which the server never stops to send, and how much of it was taken. */
-let endless: { path: string; sent: number };
+/** A path of which the server never stops to send, how much of it was taken, and whether the line was let go. */
+let endless: { path: string; sent: number; isOver: boolean };
 let served: string[];
 let ended: string[];
 
@@ -61,7 +61,7 @@ beforeEach(async () => {
     ForgetSingletons();
     folder = mkdtempSync(join(tmpdir(), 'update-'));
     [broken, served, ended] = [[], [], []];
-    endless = { path: '', sent: 0 };
+    endless = { path: '', sent: 0, isOver: true };
     server = createServer((request, response) => {
         const { url = '' } = request;
         const path = url.replace(/^\/game\/[^/]*\/UpdateAssets\//, '');
@@ -70,7 +70,10 @@ beforeEach(async () => {
             const send = () => {
                 while (!response.destroyed && response.write(Buffer.alloc(2 ** 16))) endless.sent += 2 ** 16;
             };
-            response.on('drain', send);
+            endless.isOver = false;
+            response.on('drain', send).on('close', () => {
+                endless.isOver = true;
+            });
             return send();
         }
         const file = join(folder, 'server', url);
@@ -178,6 +181,7 @@ test.each<[string, string, () => void]>([
     await start().Start();
     expect([ended, running()]).toEqual([[status], 1]);
     expect(endless.sent).toBeLessThan(2 ** 26);
+    await vi.waitFor(() => expect(endless.isOver).toBe(true));
 });
 
 test('a file that is exchanged after it was checked is noticed, and fetched again', async () => {
