@@ -71,16 +71,25 @@ async function benchStart(hands: BrowserHands, prescribed: number) {
 }
 
 async function benchRoom(hands: BrowserHands, player: Player) {
-    const { page, Served } = hands;
+    const { Served } = hands;
     const before = Served.bytes;
     await hands.Restart();
     await player.Tap('ContinueBtn');
     await player.See('CommonLeftRightView');
     await player.Wait(2);
     tell('sent up to the first room', (Served.bytes - before) / 1024, 'kB');
-    const frames = await page.evaluate(() => onlooker.TimeFrames(300));
+    const frames = await timeFrames(hands, () => player.Wait(20));
     tell('script time a frame, median', middle(frames), 'ms');
     tell('script time a frame, 99 of 100', middle(frames, 0.99), 'ms');
+}
+
+/** What the frames cost meanwhile, by the clock of the page's own thread: without waits for others or for a slow card. */
+async function timeFrames({ page, context }: BrowserHands, act: () => Promise<void>) {
+    const browser = context.browser();
+    await browser?.startTracing(page, { categories: ['devtools.timeline'] });
+    await act();
+    const trace: { traceEvents: { name: string; tdur?: number }[] } = JSON.parse(String(await browser?.stopTracing()));
+    return trace.traceEvents.flatMap(({ name, tdur }) => (name === 'FireAnimationFrame' && tdur ? [tdur / 1000] : []));
 }
 
 /** The walls as one turns to the right, from the one where the walk ends. */

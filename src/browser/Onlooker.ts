@@ -23,18 +23,6 @@ export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | n
 
     const nextFrame = () => new Promise((drawn) => requestAnimationFrame(drawn));
 
-    /** Script time of so many frames, in milliseconds each: without the waits for a graphics card that is behind. */
-    const TimeFrames = (count: number) => {
-        const card = document.querySelector('canvas')?.getContext('webgl2');
-        return Array.from({ length: count }, () => {
-            card?.finish();
-            const began = performance.now();
-            stage.Frame(1 / 60);
-            screen.Draw();
-            return performance.now() - began;
-        });
-    };
-
     /** Shows one drawing after the other and keeps them all, as a room does; answers with the bytes of all pictures. */
     const PassBy = async (drawings: readonly string[]) => {
         const res = new ResProxy();
@@ -51,7 +39,7 @@ export function LetLookOn(screen: Screen, painter: Painter, clock: HeldClock | n
     };
 
     const look = { IsSeen, LookFor, FirstInReach, ReadTexts, ButtonsInReach, Describe, AskHint, ToPage: screen.ToPage };
-    const onlooker = { ...look, Pass, Await, TimeFrames, PassBy };
+    const onlooker = { ...look, Pass, Await, PassBy };
     Object.assign(window, { onlooker });
     return onlooker;
 }
