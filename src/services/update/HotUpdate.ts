@@ -10,7 +10,6 @@ import { UpdateDataMgr } from '../../data/remote/UpdateDataMgr';
 import { host } from '../../engine/Engine';
 import { HTTP_GET } from '../../net/Http';
 import { IsFile, IsPlain, IsSigned, type Manifest, type ManifestFile, ParseManifest } from './Manifest';
-
 import {
     type FileList,
     Finish,
@@ -34,8 +33,11 @@ export enum EHotUpdateStatus {
 /** So many files are on their way at a time. */
 const Lines = 4;
 
+/** Milliseconds for a server to answer. */
+const Patience = 60_000;
+
 /** Who has lost so many files has lost the line, or has no room for more. */
-const Patience = 8;
+const MaxMisses = 8;
 
 /** Bytes that a manifest may have, and its signature. */
 const MaxManifest = 2 ** 23;
@@ -130,7 +132,7 @@ export class HotUpdate {
         let arrived = 0;
         let misses = 0;
         const bring = async () => {
-            for (let next = left.pop(); next && misses < Patience; next = left.pop()) {
+            for (let next = left.pop(); next && misses < MaxMisses; next = left.pop()) {
                 const [path, file] = next;
                 if (!(await this.Bring(path, file, folder, base).catch(() => false))) {
                     misses++;
@@ -157,7 +159,8 @@ export class HotUpdate {
         const target = `${folder}/${path}`;
         if (this._folder.ReadFile(target, file)) return true;
         const before = Running && this._folder.ReadFile(`${Running}/${path}`, file);
-        const bytes = before || (await Ask(`${base}/${path}`, file.size));
+        // A slow line still brings ten bytes a millisecond.
+        const bytes = before || (await Ask(`${base}/${path}`, file.size, Patience + file.size / 10));
         if (!bytes || !IsFile(bytes, file)) return false;
         await Finish(Files.Mkdir(target.slice(0, target.lastIndexOf('/')), true));
         await Finish(Files.Write(target, bytes));
@@ -165,9 +168,9 @@ export class HotUpdate {
     }
 }
 
-/** Nothing when the server does not give it, or does not stop giving. A slow line has ten bytes a millisecond. */
-async function Ask(url: string, maxBytes: number) {
-    const reply = Finish(HTTP_GET(url, { freed: true, maxBytes, timeout: 60_000 + maxBytes / 10 }));
+/** Nothing when the server does not give it, or does not stop giving. */
+async function Ask(url: string, maxBytes: number, timeout = Patience) {
+    const reply = Finish(HTTP_GET(url, { freed: true, maxBytes, timeout }));
     return (await reply.catch(() => undefined))?.bytes;
 }
 
