@@ -9,7 +9,7 @@ import { PackageConfigMgr } from '../data/remote/PackageConfigMgr';
 import { EModuleKeys, EParamKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { UpdateDataMgr } from '../data/remote/UpdateDataMgr';
-import { StartEngine } from '../engine/Engine';
+import { host, StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import type { AlertOptions } from '../view/AlertMgr';
 import { RemoteConfigBusiness } from './RemoteConfigBusiness';
@@ -24,6 +24,7 @@ beforeEach(async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     servers = new Servers();
     StartEngine(Object.assign(new HeadlessHost(), { http: new FetchHttp() }));
+    Object.assign(host.system, { name: 'android' });
     alerts = [];
     completed = 0;
     EventSingle.Instance.On(EventDefine.ALERT_OPEN, null, (alert) => alerts.push(alert));
@@ -99,6 +100,15 @@ test.each<[Illness, string]>([
     servers.ill.clear();
     alerts[0]?.LeftOption?.Callback?.call(alerts[0].Caller);
     await vi.waitFor(() => expect(completed).toBe(1));
+});
+
+test('a page is played without its configuration, and says nothing', async () => {
+    Object.assign(host.system, { name: 'browser' });
+    install(await servers.Start());
+    servers.ill.set(question, 'refuses');
+    EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+    await vi.waitFor(() => expect(completed).toBe(1));
+    expect(alerts).toEqual([]);
 });
 
 test('a dead server is followed by the next', async () => {

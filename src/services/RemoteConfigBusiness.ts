@@ -2,6 +2,7 @@ import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { LogError } from '../core/Log';
+import { Platform } from '../core/Platform';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { LikeSample } from '../data/LikeSample';
 import { PackageConfigMgr } from '../data/remote/PackageConfigMgr';
@@ -45,7 +46,10 @@ export class RemoteConfigBusiness extends BaseBusiness {
         });
     }
 
-    /** Goes on to `completed` only with an answer; until then the player may try again. */
+    /**
+     * Goes on to `completed` only with an answer; until then the player may try again. A page can always be played as it
+     * was built.
+     */
     private Ask(
         question: 'GetPhaseConfig' | 'VersionCheck',
         about: Readonly<Record<string, unknown>>,
@@ -65,6 +69,10 @@ export class RemoteConfigBusiness extends BaseBusiness {
                 return;
             }
             LogError(question, answer.Error);
+            if (Platform.IsBrowser) {
+                EventSingle.Instance.Dispatch(completed);
+                return;
+            }
             AlertMgr.Instance.Open((alert) => {
                 alert.Title = StringDefine.Dialog_Error_Title.ToLocalString();
                 alert.Content = Explain(answer.Error);
