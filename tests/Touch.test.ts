@@ -122,10 +122,10 @@ function letsThrough() {
     return isTouched;
 }
 
-test('no finger reaches through a close-up to the wall behind it', () => {
+test('no finger reaches through a close-up, the phone or the map to the wall behind them', () => {
     const open = screens.filter(({ path, data }) => {
-        const layer = show(path, data).GetComponent(UIPanel)?.LayerName;
-        return (layer === 'Near' || layer === 'Normal') && letsThrough();
+        const layer = show(path, data).GetComponent(UIPanel)?.LayerName ?? '';
+        return ['Near', 'Normal', 'Middle'].includes(layer) && !elsewhere.test(path) && letsThrough();
     });
     expect(open.map(({ name }) => name)).toEqual([]);
 });
