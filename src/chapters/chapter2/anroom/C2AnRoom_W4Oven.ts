@@ -51,9 +51,10 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     }
 
     private Refresh() {
-        const { MoldNode, CakeBtn, CakeSprite, BakewareBtn } = this.ViewModel;
+        const { MoldNode, MoldBehindGlass, CakeBtn, CakeSprite, BakewareBtn } = this.ViewModel;
         const isSpoiled = C2.Has('HAS_BAKE_BAD_CAKE');
         MoldNode.Active = C2.Used('ITEM_51') && !C2.Has('HAS_BAKE_CAKE');
+        MoldBehindGlass.Active = MoldNode.Active;
         CakeBtn.Node.Active = this.HasCake;
         SetItemButtonTransition(CakeBtn, !isSpoiled);
         // The tray stays in sight; it takes nothing while something stands on it.

@@ -15,6 +15,9 @@ import { EatingStage, NextEatingStage } from './Eating';
 /** The rows at which 萌梦 and 安婕 are seen in the dark. */
 const Row = { Meng: 2015, An: 2016 };
 
+/** Milliseconds at least for each of these rows: nobody can hold them. */
+const ReadTime = 2500;
+
 /** What happens in the kitchen: 安婕 eats. Whoever breaks off finds her where they left her. */
 export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
     /** The player only watches. */
@@ -128,6 +131,7 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
         Log.Info('[STORY_20_2] start');
         C2.Story('STORY_20_2')
             .SetAutoPlay(true)
+            .SetMinDuration(ReadTime)
             .SetBlockInput(true)
             .SetNotResetBGMOnCompleted(true)
             .SetStepEvent(Row.Meng, {

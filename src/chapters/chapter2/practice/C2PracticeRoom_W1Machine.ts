@@ -15,7 +15,7 @@ const stock = {
 type Goods = (typeof stock)[keyof typeof stock];
 const goodsAt = (button: number): Goods | undefined => stock[button as keyof typeof stock];
 
-/** Seconds until the goods lie in the tray, and between two lights of the show before. */
+/** Seconds until the goods lie in the tray, and between two signs of the show before. */
 const FallTime = 1.615;
 const LightTime = 0.15;
 
@@ -38,7 +38,7 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
         if (this._isShowing) return;
         const isPaid = C2.Has('HAS_USE_COIN');
         this.ViewModel.NoCoinBtn.Node.Active = !isPaid;
-        this.ViewModel.FirstCoin.Active = C2.Used('ITEM_28') || C2.Used('ITEM_29');
+        this.ViewModel.FirstCoin.Active = C2.Used('ITEM_28') !== C2.Used('ITEM_29');
         this.Light((button) => isPaid && !goodsAt(button));
     }
 
@@ -58,7 +58,7 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
         this.Welcome();
     }
 
-    /** One light runs over the buttons, then all shine, and then what can be bought is dark. */
+    /** "Sold out" runs over the buttons, then it stands on all, and then what can be bought is free. */
     private Welcome() {
         this.Light(() => false);
         const show = this.Tween(this).Delay(0.5);
