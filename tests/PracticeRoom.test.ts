@@ -108,7 +108,9 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Tap('ViewRecordBtn');
     for (const digit of '82787827') await player.Tap(`Key${digit}`);
     await player.Tap('KeySubmit');
+    // It is the first of January: the last seven days lie in December.
     await player.Read('25日  星期五');
+    await player.Read('12');
     await player.Take('DownloadBtn');
     await player.See('ITEM_31');
     await player.Close();

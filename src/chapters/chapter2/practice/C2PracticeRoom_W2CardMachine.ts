@@ -75,18 +75,18 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this.ViewModel.PwdLabel.Text = text;
     }
 
-    /** The seven days before today, by the calendar: a day may have 23 hours. */
+    /** The seven days before today, by the calendar: a day may have 23 hours. The month is that of the last of them. */
     private WriteDates() {
         const { DateLabelGroup, MonthNumLabel } = this.ViewModel;
-        const today = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
         const labels = DateLabelGroup.Group.filter((label) => label instanceof UILabel);
-        for (const [place, label] of labels.entries()) {
-            const day = new Date(today);
-            day.setDate(today.getDate() - labels.length + place);
+        const day = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
+        day.setDate(day.getDate() - labels.length - 1);
+        for (const label of labels) {
+            day.setDate(day.getDate() + 1);
             const week = WeekTableRepository.Instance.GetByPk(day.getDay());
             label.Text = `${day.getDate()}日  ${week?.WeekName.ToLocalString() ?? ''}`;
         }
-        MonthNumLabel.Text = `${today.getMonth() + 1}`;
+        MonthNumLabel.Text = `${day.getMonth() + 1}`;
     }
 }
 
