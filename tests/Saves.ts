@@ -1,4 +1,13 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
+import {
+    existsSync,
+    mkdirSync,
+    readdirSync,
+    readFileSync,
+    renameSync,
+    statSync,
+    utimesSync,
+    writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { HeadlessHands } from './HeadlessHands';
@@ -38,6 +47,7 @@ export async function TurnsOf(chapter: Chapter) {
 
 /** Plays on to that turn from the furthest save there is, and keeps one of each turn on the way. */
 async function PlayTo(goal: Turn) {
+    let age = Date.now();
     const changed = LastChange();
     const saved = (Object.keys(turns) as Turn[]).filter((turn) => IsFresh(turn, changed));
     const [last] = saved.sort((a, b) => statSync(pathOf(b)).mtimeMs - statSync(pathOf(a)).mtimeMs);
@@ -46,7 +56,7 @@ async function PlayTo(goal: Turn) {
     await PlayOn(player, goal, async (turn) => {
         // What has changed is saved within a second.
         await player.Wait(1.1);
-        Keep(turn, store);
+        Keep(turn, store, ++age);
     });
     await player.Close();
 }
@@ -64,11 +74,15 @@ export async function WriteSaves() {
     writeFileSync(join(folder, 'index.json'), JSON.stringify(played));
 }
 
-/** Others may read or write the same save at this moment. */
-function Keep(turn: Turn, store: MemoryStore) {
+/**
+ * Others may read or write the same save at this moment. It is as old as the walk that made it: who edits meanwhile
+ * would find the second half of the way fresh, and never come to the first.
+ */
+function Keep(turn: Turn, store: MemoryStore, age: number) {
     mkdirSync(folder, { recursive: true });
     const draft = `${pathOf(turn)}.${process.pid}`;
     writeFileSync(draft, JSON.stringify(store.Texts, null, 4));
+    utimesSync(draft, age / 1000, age / 1000);
     renameSync(draft, pathOf(turn));
 }
 

@@ -3,11 +3,13 @@ import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
 import { KeyValue } from '../core/KeyValue';
 import { ItemDefine } from '../data/ItemDefine';
+import type { Component } from '../engine/Component';
 import type { Tween } from '../engine/Tween';
 import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
+import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
@@ -61,6 +63,12 @@ export abstract class ChapterCtrl<
         lock.Init(positions);
         this.OnSignal(lock.OnKeysChanged, handler);
         handler.call(this, lock.Result, lock.IndexArray);
+    }
+
+    /** One handler for a row of buttons: it hears the place of the one that was pressed. */
+    protected OnRow(buttons: readonly Component[], handler: (this: this, place: number) => void) {
+        const row = new UIIndexButtonGroup(buttons);
+        this.OnSignal({ on: (call) => row.AddListener(call), off: () => row.RemoveListener() }, handler);
     }
 
     protected OnEvent<Name extends EventName>(

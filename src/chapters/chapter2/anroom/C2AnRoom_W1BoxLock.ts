@@ -10,8 +10,6 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         this.OnClick('TriangleItemBtn', () => C2.Pick('ITEM_59'));
         this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1BoxLock'));
         this.Draw(this.Refresh);
-        // Who has left it right and at once finds it so.
-        this.CheckSoon(this.TryOpen);
     }
 
     private Refresh() {

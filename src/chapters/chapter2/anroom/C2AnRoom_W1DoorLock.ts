@@ -1,5 +1,4 @@
 import type { C2AnRoom_W1DoorLockModel } from '#models';
-import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The wardrobe's lock from near, laid out like a dance mat. Wrong steps do no harm. */
@@ -7,8 +6,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
     private _steps = '';
 
     OnShow() {
-        const buttons = new UIIndexButtonGroup(this.ViewModel.LockBtns.Group);
-        this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, this.OnStep);
+        this.OnRow(this.ViewModel.LockBtns.Group, this.OnStep);
         this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1DoorLock'));
         this._steps = '';
         this.Light(0);

@@ -1,7 +1,6 @@
 import type { C2AnRoom_W2Model } from '#models';
 import { StringDefine } from '../../../data/StringDefine';
 import type { Tween } from '../../../engine/Tween';
-import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
 import { C2, C2Ctrl, UIKeys } from '../C2';
 import { NoSong } from './Songs';
 
@@ -10,9 +9,8 @@ export class C2AnRoom_W2TVCtrl extends C2Ctrl<C2AnRoom_W2Model> {
     private _blink?: Tween;
 
     OnShow() {
-        const songs = new UIIndexButtonGroup(this.Songs);
         this.OnClick('TVBtn', this.OnTV);
-        this.OnSignal({ on: (call) => songs.AddListener(call), off: () => songs.RemoveListener() }, this.Choose);
+        this.OnRow(this.Songs, this.Choose);
         this.OnFlag('HAS_LINK_DANCE_RUG', () => {
             this.ViewModel.TVSwitch.State = true;
         });

@@ -25,8 +25,6 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this._isBoxOpening = false;
         this.OnFlag('HAS_UNLOCK_ANW3_CABINET_BOX', this.OpenBox);
         this.Draw(this.Refresh);
-        // Who has left it right and at once finds it so.
-        this.CheckSoon(this.TryOpen);
     }
 
     private Refresh() {

@@ -2,7 +2,6 @@ import type { C2AnRoom_W3PaintingModel } from '#models';
 import type { Tween } from '../../../engine/Tween';
 import type { UIGroupActiveController } from '../../../widgets/UIGroupActiveController';
 import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
-import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
 import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
@@ -20,9 +19,8 @@ export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
 
     /** A lamp takes a moment to warm up. */
     private BindRow(lamps: UIGroupSerialize, strips: UIMultiSprite, lights: UIGroupActiveController) {
-        const buttons = new UIIndexButtonGroup(lamps.Group);
         let warming: Tween<UIGroupActiveController> | undefined;
-        const choose = (chosen: number) => {
+        this.OnRow(lamps.Group, (chosen) => {
             for (const [place, { Node: lamp }] of lamps.Group.entries()) {
                 const [mark] = lamp.Children;
                 if (mark) mark.Active = place === chosen;
@@ -35,8 +33,7 @@ export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
                     lights.Index = chosen;
                 })
                 .Start();
-        };
-        this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, choose);
+        });
     }
 }
 

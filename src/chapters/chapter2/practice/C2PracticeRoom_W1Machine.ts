@@ -2,7 +2,6 @@ import type { C2PracticeRoom_W1MachineModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
-import { UIIndexButtonGroup } from '../../../widgets/UIIndexButtonGroup';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** What is not sold out, by its button: the recipe that needs it, and what the machine sings to all others. */
@@ -25,8 +24,7 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     private _isShowing = false;
 
     OnShow() {
-        const buttons = new UIIndexButtonGroup(this.ViewModel.BtnGroupSerialize.Group);
-        this.OnSignal({ on: (call) => buttons.AddListener(call), off: () => buttons.RemoveListener() }, this.OnProduct);
+        this.OnRow(this.ViewModel.BtnGroupSerialize.Group, this.OnProduct);
         this.OnClick('CoinBtn', this.OnCoin);
         this.OnClick('NoCoinBtn', () => C2.Tip('TIP_2002'));
         this._isFalling = false;

@@ -8,8 +8,6 @@ export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaL
         ClickLock.Interactive = true;
         this.OnLock(ClickLock, C2.Progress.SofaPassword, this.OnTurned);
         this.OnClick('QLMMaskBtn', () => C2.CloseNear('C2PracticeRoom_W2SofaLock'));
-        // Who has left it right and at once finds it so.
-        this.CheckSoon(this.TryOpen);
     }
 
     private OnTurned(_: string, positions: readonly number[]) {
