@@ -71,6 +71,11 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     expect(has(EC2ProgressDefine.ANW1_DOOR_UNLOCK)).toBe(false);
     await Chapter2.OpenWardrobe.Do(player);
     expect(await player.Sees('C2AnRoom_W1DoorLock')).toBe(false);
+    await player.Tap('DoorBtn');
+    await player.Wait(1);
+    expect(await player.CanTap('DanceBtn')).toBe(false);
+    await player.Tap('DoorBtn');
+    await player.Wait(1);
     expect(await player.CanTap('DanceBtn')).toBe(true);
     await Chapter2.LinkDanceMat.Do(player);
     expect(has(EC2ProgressDefine.HAS_LINK_DANCE_RUG)).toBe(true);

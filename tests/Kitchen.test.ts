@@ -61,6 +61,8 @@ test('a kettle in hand: the tap runs until it is full, and the stove says what e
 test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the batter back', async () => {
     const player = await start();
     await Hold(player, ITEM_25, ITEM_32, ITEM_33, ITEM_44, ITEM_46);
+    await player.Tap('FlourBtn');
+    await player.Read('面粉，食谱上没写');
     await player.Tap('BakeBtn');
     await player.Use('ITEM_32', 'BowlBtn');
     for (const digit of '50') await player.Tap(`C2AnRoom_W4Bake/Key${digit}`);

@@ -68,12 +68,21 @@ test('a wrong medicine costs a heart, and the right one leads on to the magazine
     const player = await start('12', '13', '14_1', '14_2');
     await Hold(player, ItemDefine.ITEM_36, ItemDefine.ITEM_40);
     StoryDataMgr.Instance.WatchStoryGroup('15');
+    for (const room of [PageKeys.PracticeRoom, PageKeys.AnRoom]) AppDataMgr.Instance.UnlockPageNotNew(room);
+    const listen = async () => {
+        for (let wait = 0; wait < 200 && !(await player.CanTap('Cell0Btn')); wait++) {
+            if (await player.CanTap('DialogueView/NextBtn')) await player.Tap('DialogueView/NextBtn');
+            await player.Wait(0.1);
+        }
+    };
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('RightBtn');
-    while (!(await player.CanTap('Cell0Btn'))) {
-        if (await player.CanTap('DialogueView/NextBtn')) await player.Tap('DialogueView/NextBtn');
-        await player.Wait(0.1);
-    }
+    await listen();
+    // Who leaves in the middle is asked again.
+    await player.Travel('AnRoom');
+    expect(await player.Sees('DialogueView')).toBe(false);
+    await player.Travel('PracticeRoom');
+    await listen();
     await player.Tap('Cell0Btn');
     await player.Read('不是安婕现在需要的药');
     await player.Tap('Alert/RightBtn');
@@ -98,6 +107,8 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Tap('CommonPopupView/CloseBtn');
     await player.Tap('BackBtn');
     await player.Tap('SwitchBtn');
+    await player.Tap('CardBtn');
+    expect(await player.Sees('C2PracticeRoom_W2CardMachine')).toBe(false);
     await player.GoTo('C2PracticeRoom_W1');
     await player.Tap('LogoBtn');
     await player.See('C2PracticeRoom_W1DarkLogo');
@@ -113,5 +124,25 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Read('12');
     await player.Take('DownloadBtn');
     await player.See('ITEM_31');
+    await player.Close();
+});
+
+test('the snack cabinet opens for a card and a weight, and gives what the recipe asks for', async () => {
+    const player = await start('12', '13', '14_1', '14_2', '15', '16_1', '16_2', '19');
+    C2DataMgr.Instance.Progress.CurrentSelectCake = C2CakeRecipe.Coco;
+    await Hold(player, ItemDefine.ITEM_21, ItemDefine.ITEM_30);
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('CabinetBtn');
+    await player.Use('ITEM_21', 'CreditCardBtn');
+    await player.Tap('OpenDoorBtn');
+    expect(await player.CanTap('SugarBtn')).toBe(false);
+    await player.Tap('BackBtn');
+    await player.Use('ITEM_30', 'SuitcaseBtn');
+    await player.Tap('CabinetBtn');
+    await player.Tap('OpenDoorBtn');
+    await player.Tap('MatchaBtn');
+    await player.Read('抹茶粉？');
+    await player.Take('CocoBtn');
+    await player.See('ITEM_34');
     await player.Close();
 });

@@ -22,6 +22,11 @@ test('rice balls, glass triangles, a seven of lamps and boiling water lead to th
     const player = await start('14_1', '14_2');
     await player.Tap('ToyBtn');
     await player.Read('需要配套的工具');
+    // Nobody reads about cakes before 安婕 has her medicine.
+    await player.Tap('MagazineBtn');
+    expect(await player.CanTap('Tile1')).toBe(false);
+    await player.Tap('C2AnRoom_W3Magazine/TipBtn');
+    await player.Read('没看到有药瓶');
     await Chapter2.TakePills.Do(player);
     // Without a button in hand the cabinet sends the player to look for both.
     for (let tries = 0; tries < 4 && !has(EC2ProgressDefine.ANW3_CABINET_UNLOCK); tries++) {
