@@ -1,7 +1,7 @@
 import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
 import { AdDataMgr } from '../state/AdDataMgr';
-import { AlertMgr } from '../view/AlertMgr';
+import { Ask } from '../view/Ask';
 
 /**
  * Offers to enter a full sticker book in the leaderboard, if that failed before and there is a leaderboard at all.
@@ -10,19 +10,7 @@ import { AlertMgr } from '../view/AlertMgr';
 export function RemindOfRank() {
     const { HasAllStickers, HasUploadRank } = AdDataMgr.Instance;
     if (!HasAllStickers || HasUploadRank || !AnySDK.Instance.Enable || !AnySDK.Instance.SDKGateway.Enable) return false;
-    AlertMgr.Instance.Open((alert) => {
-        alert.Content = StringDefine.CHECK_RANK_UPLOAD.ToLocalString();
-        alert.LeftOption = {
-            EvName: StringDefine.Retry1.ToLocalString(),
-            Callback: () => {
-                AdDataMgr.Instance.UploadRank();
-                AlertMgr.Instance.Close(alert);
-            },
-        };
-        alert.RightOption = {
-            EvName: StringDefine.Cancel.ToLocalString(),
-            Callback: () => AlertMgr.Instance.Close(alert),
-        };
-    }, undefined);
+    const { CHECK_RANK_UPLOAD, Retry1, Cancel } = StringDefine;
+    Ask(CHECK_RANK_UPLOAD.ToLocalString(), [Retry1, () => AdDataMgr.Instance.UploadRank()], [Cancel, () => {}]);
     return true;
 }
