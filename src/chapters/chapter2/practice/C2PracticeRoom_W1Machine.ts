@@ -1,7 +1,7 @@
 import type { C2PracticeRoom_W1MachineModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
+import { ItemTableRepository } from '../../../data/tables/ItemTables';
 import { C2CakeRecipe } from '../../../state/C2Progress';
-import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** What is not sold out, by its button: the recipe that needs it, and what the machine sings to all others. */
@@ -85,8 +85,8 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     private Sell(drink: Goods['drink']) {
         this._isFalling = true;
         C2.Sound('AUDIO_155');
-        const item = ItemDataMgr.Instance.GetItemById(ItemDefine[drink]);
-        if (item) this.ViewModel.DropIcon.SetSprite(this.Context.Res, item.Icon);
+        const row = ItemTableRepository.Instance.GetByPk(ItemDefine[drink]);
+        if (row) this.ViewModel.DropIcon.SetSprite(this.Context.Res, row.Icon);
         this.ViewModel.Drop.Play('drop');
         this.Tween(this)
             .Delay(FallTime)
