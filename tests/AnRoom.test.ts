@@ -33,6 +33,12 @@ test('two medicines, a rumour, and the leaflet that tells them apart', async () 
     await Chapter2.ReadLeaflet.Do(player);
     await Listen(player);
     expect([AppDataMgr.Instance.NeedFreezeMap, has(EC2ProgressDefine.ANW2_DRAWER_UNLOCK)]).toEqual([false, true]);
+    await player.GoTo('C2AnRoom_W2');
+    await player.Tap('DrawerBtn');
+    await player.Tap('DrugBtn');
+    expect(await player.CanTap('DrugBtn')).toBe(false);
+    await player.Tap('BackBtn');
+    expect(await player.CanTap('DrugBtn')).toBe(true);
     await player.Close();
 });
 

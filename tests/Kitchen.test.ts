@@ -108,11 +108,9 @@ test('the meal takes up where it was broken off, at every moment', async () => {
     await player.Tap('OvenBtn');
     ItemService.Instance.PickItem(ITEM_54);
     await player.Tap('ItemDetailsView/CloseBtn');
+    expect(await player.Sees('DialogueView')).toBe(false);
     await player.Kill();
     await player.Tap('ContinueBtn');
-    await player.See('C2AnRoom_W4Oven');
-    expect(await player.Sees('DialogueView')).toBe(false);
-    await player.Tap('BackBtn');
     for (let kills = 0; kills < 40 && !StoryDataMgr.Instance.HasWatch('20_3'); kills++) {
         await player.Wait(kills % 9);
         await Listen(player);

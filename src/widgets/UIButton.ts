@@ -24,6 +24,8 @@ export class UIButton extends Component {
     protected _interactable = true;
     protected _transition: 'scale' | 'none' = 'scale';
     protected _zoomScale = 0.94;
+    /** It puts away what lies over a close-up: the way back presses it before it leaves the close-up. */
+    protected _isWayBack = false;
     /** The node's scale before the press; null while it is not pressed in. */
     private _restScale: readonly [number, number] | null = null;
     private _held = false;
@@ -36,6 +38,10 @@ export class UIButton extends Component {
         this._interactable = interactable;
         this.Node.Invites = interactable;
         if (!interactable) this.Release();
+    }
+
+    get IsWayBack() {
+        return this._isWayBack;
     }
 
     /** Whether the node shrinks under the finger, and to which scale. */
@@ -90,7 +96,8 @@ export class UIButton extends Component {
         if (!event.Stopped) this.Release();
     }
 
-    protected Click() {
+    /** Also for the way back, which presses it without a finger. */
+    Click() {
         this.Node.Emit(UIButton.EventClick, this);
     }
 

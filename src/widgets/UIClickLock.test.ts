@@ -60,6 +60,16 @@ test('each click takes a key one step on, and the lock tells its result and wher
     expect(told).toEqual(['A02G', [0, 1, 1]]);
 });
 
+test('a key that is pulled turns as a wheel, also backwards', () => {
+    const { lock } = addLock();
+    Press(number, 0, number, -40);
+    expect(lock.Result).toBe('A10R');
+    Press(number, 0, number, 80);
+    expect(lock.Result).toBe('A02R');
+    Press(number);
+    expect(lock.Result).toBe('A10R');
+});
+
 test('a lock is put back where it was, or as near as its keys can, and tells nobody', () => {
     const { lock, told, shown } = addLock();
     lock.Init([1, 7, -3]);

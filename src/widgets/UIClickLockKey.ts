@@ -1,9 +1,16 @@
 import { Component } from '../engine/Component';
+import type { TouchEvent } from '../engine/TouchEvent';
 import { ClampIndex } from './Choice';
 import { KGUIEvent } from './KGUIEvent';
 import { UIButton } from './UIButton';
 
-/** One wheel, tile or light of a lock. Each click takes it to its next value, and from the last to the first. */
+/** How far a finger pulls for each step. */
+const Notch = 36;
+
+/**
+ * One wheel, tile or light of a lock. Each click takes it to its next value, and from the last to the first; a finger
+ * that pulls turns it as a wheel, upwards to the next and downwards to the one before.
+ */
 export abstract class UIClickLockKey extends Component {
     protected _target: UIButton | null = null;
     /** What each step adds to the lock's result. */
@@ -13,6 +20,8 @@ export abstract class UIClickLockKey extends Component {
     /** Whether clicks count; the button looks and sounds the same. */
     Interactive = true;
     private _index = 0;
+    /** The steps that the finger has pulled; null while it may still mean a click. */
+    private _pulled: number | null = null;
 
     get Index() {
         return this._index;
@@ -30,17 +39,36 @@ export abstract class UIClickLockKey extends Component {
 
     override OnEnable() {
         this._target?.Node.On(UIButton.EventClick, this.OnClick, this);
+        this._target?.Node.On('touch-start', this.OnTouchStart, this);
+        this._target?.Node.On('touch-move', this.OnTouchMove, this);
     }
 
     override OnDisable() {
-        this._target?.Node.Off(UIButton.EventClick, this.OnClick, this);
+        this._target?.Node.OffOwner(this);
     }
 
     protected abstract ShowStep(index: number): void;
 
     private OnClick() {
+        if (this._pulled === null) this.Turn(1);
+    }
+
+    private OnTouchStart() {
+        this._pulled = null;
+    }
+
+    private OnTouchMove({ Y: y, StartY: startY }: TouchEvent) {
+        const pulled = Math.trunc((y - startY) / Notch);
+        const steps = pulled - (this._pulled ?? 0);
+        if (!steps) return;
+        this._pulled = pulled;
+        this.Turn(steps);
+    }
+
+    private Turn(steps: number) {
         if (!this.Interactive) return;
-        this.Init((this._index + 1) % this._chats.length);
+        const count = this._chats.length;
+        this.Init((((this._index + steps) % count) + count) % count);
         this.Events.dispatch();
     }
 }

@@ -26,7 +26,7 @@ export class UIToggle extends UIButton {
         this.ShowMark();
     }
 
-    protected override Click() {
+    override Click() {
         super.Click();
         if (!this._isChecked || !this.StaysOn) this.IsChecked = !this._isChecked;
     }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { host } from '../engine/Engine';
 import { AddControl, AddNode, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
 import { EKeyboardType, UIKeyboard } from './UIKeyboard';
@@ -32,6 +33,16 @@ test.each([
     pad.Active = true;
     Press();
     expect(heard).toEqual(told ? [told] : []);
+});
+
+test('a keyboard on the table presses the keys too, but none that something lies over', () => {
+    const cap = AddControl(UIKeyboardKey, { key: 55, target: AddControl(UIButton) });
+    const heard: number[] = [];
+    cap.Events.on((key) => heard.push(key));
+    for (const key of ['7', '8', 'Enter']) host.system.events.Emit('key', key);
+    AddControl(UIButton);
+    host.system.events.Emit('key', '7');
+    expect(heard).toEqual([55]);
 });
 
 test('toggles tell in which order they were switched on, and forget when they are hidden', () => {

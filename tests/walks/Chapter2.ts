@@ -232,7 +232,6 @@ export const Chapter2 = {
         for (let step = 0; step < time; step++) await player.Tap('TimeBtn');
         await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
         await player.Take('CakeBtn');
-        await player.Tap('BackBtn');
     }),
 
     /** Behind the sign hangs what the dark is good for. */
@@ -415,7 +414,7 @@ export async function TakeTriangle(player: Player) {
     await player.Take('TriangleItemBtn');
 }
 
-/** Everything into the suitcase: each kind has more places than it needs. */
+/** Everything into the suitcase: each kind has as many places as it needs. */
 export async function PackSuitcase(player: Player) {
     await Visit(player, 'C2AnRoom_W1');
     await player.Tap('SuitcaseBtn');
@@ -426,6 +425,6 @@ export async function PackSuitcase(player: Player) {
 }
 
 const places = {
-    ...{ Sock1: 1, Sock2: 2, Sock3: 3, Shirt1: 5, Shirt2: 6, Shirt3: 7 },
-    ...{ Shoe1: 10, Shoe2: 11, Bottle1: 14, Bottle2: 15, Book: 18, Plush: 21 },
+    ...{ Sock1: 1, Sock2: 2, Sock3: 4, Shirt1: 5, Shirt2: 7, Shirt3: 8 },
+    ...{ Shoe1: 12, Shoe2: 13, Bottle1: 14, Bottle2: 16, Book: 19, Plush: 22 },
 };

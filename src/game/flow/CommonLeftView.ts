@@ -17,7 +17,7 @@ import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
 import { ItemBarMotionCtrl } from './ItemBarMotion';
-import { CloseLastNear } from './Navigation';
+import { StepBack } from './Navigation';
 
 /** The way out of a close-up, and the items that the player carries. */
 export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
@@ -106,7 +106,7 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
             return;
         }
         GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.LEFT_FAR);
-        CloseLastNear();
+        StepBack();
     }
 
     private OnDetails() {

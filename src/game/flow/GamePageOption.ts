@@ -10,6 +10,7 @@ import { PassWalls } from '../../view/ComeAndGo';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
 import { FindUIKey } from '../../view/UIKeys';
+import { UIButton } from '../../widgets/UIButton';
 import { SlideFars } from './SlideFars';
 
 /** Milliseconds after which a wall that has just been reached stands still. */
@@ -102,6 +103,16 @@ export class GamePageOption {
     CloseLastNear() {
         const [last] = KeysOf(this._nears.slice(-1));
         if (last) this.CloseNear(last);
+    }
+
+    StepBack() {
+        const [last] = KeysOf(this._nears.slice(-1));
+        const buttons = last && this._context.UI.GetOpenedNode(last)?.GetComponentsInChildren(UIButton);
+        const sheet = buttons?.findLast(
+            ({ IsWayBack, Interactable, Node }) => IsWayBack && Interactable && Node.IsShown,
+        );
+        if (sheet) sheet.Click();
+        else this.CloseLastNear();
     }
 
     CloseAllNear() {

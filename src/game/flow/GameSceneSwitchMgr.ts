@@ -76,6 +76,10 @@ export class GameSceneSwitchMgr extends Singleton {
         this._page?.CloseLastNear();
     }
 
+    StepBack() {
+        this._page?.StepBack();
+    }
+
     OpenOver(screen: UIKey) {
         this._page?.OpenOver(screen);
     }

@@ -51,6 +51,11 @@ export function CloseLastNear() {
     GameSceneSwitchMgr.Instance.CloseLastNear();
 }
 
+/** Puts away what lies open inside the last close-up, such as a leaflet over its drawer, or else the close-up. */
+export function StepBack() {
+    GameSceneSwitchMgr.Instance.StepBack();
+}
+
 /** Opens a screen over the room that is no close-up, and ends with the room. */
 export function OpenOver(screen: UIKey) {
     GameSceneSwitchMgr.Instance.OpenOver(screen);

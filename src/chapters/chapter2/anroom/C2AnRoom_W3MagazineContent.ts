@@ -1,14 +1,20 @@
 import type { C2AnRoom_W3MagazineContentModel } from '#models';
+import { ItemDefine } from '../../../data/ItemDefine';
 import { StringDefine } from '../../../data/StringDefine';
 import { C2CakeRecipe } from '../../../state/C2Progress';
+import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { AlertMgr } from '../../../view/AlertMgr';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { HoldPlayer } from './C2AnRoom_W3Magazine';
 
 const { None, Macha, Coco, Cheese } = C2CakeRecipe;
 
-/** What the player thinks of each choice. */
-const thoughts = { [Coco]: 'STORY_18_3', [Macha]: 'STORY_18_4', [Cheese]: 'STORY_18_5' } as const;
+/** Each choice, and what the player thinks of it. */
+const cakes = {
+    [Coco]: { item: ItemDefine.ITEM_53, thought: 'STORY_18_3' },
+    [Macha]: { item: ItemDefine.ITEM_54, thought: 'STORY_18_4' },
+    [Cheese]: { item: ItemDefine.ITEM_52, thought: 'STORY_18_5' },
+} as const;
 
 /** The question is put when the page has come to rest. */
 const TurnTime = 0.75;
@@ -100,9 +106,10 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
             .Show();
     }
 
-    private Ask(cake: keyof typeof thoughts) {
+    private Ask(cake: keyof typeof cakes) {
         AlertMgr.Instance.Open((alert) => {
             const close = () => AlertMgr.Instance.Close(alert);
+            alert.Title = ItemDataMgr.Instance.GetItemById(cakes[cake].item)?.Name;
             alert.Content = StringDefine.SELECT_CAKE_CONTENT.ToLocalString();
             alert.LeftOption = {
                 EvName: StringDefine.SELECT_CAKE_CONFIRM.ToLocalString(),
@@ -115,11 +122,11 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         }, this);
     }
 
-    private Choose(cake: keyof typeof thoughts) {
+    private Choose(cake: keyof typeof cakes) {
         this._mustChoose = false;
         this.ShowPage();
         C2.Progress.CurrentSelectCake = cake;
-        C2.Story(thoughts[cake]).Show();
+        C2.Story(cakes[cake].thought).Show();
         C2.Target = 'Target_14';
         C2.Raise('TargetExpand');
         HoldPlayer(false);

@@ -7,6 +7,7 @@ import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/Co
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W4StoryCtrl } from './C2AnRoom_W4Story';
+import { FrameOfOvenClock } from './OvenClock';
 import { FrameOfCake } from './Recipes';
 
 const { Macha, Coco, Cheese } = C2CakeRecipe;
@@ -50,7 +51,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private Refresh() {
         const { CoinSpineNode, Glint, PlateBtn, CakeMultiSprite, ShadowNode } = this.ViewModel;
-        const { DownWindowNode, BagSprite, BowlSprite } = this.ViewModel;
+        const { DownWindowNode, BagSprite, BowlSprite, Minutes } = this.ViewModel;
         const cake = C2.Progress.GetCakeItemId;
         const isBaked = cake !== 0 && ItemService.Instance.HasPick(cake);
         const isEaten = isBaked && ItemService.Instance.HasUse(cake);
@@ -65,6 +66,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
         CakeMultiSprite.Node.Active = isBaked && !isEaten && !C2.Has('ANW4_EAT_CAKE_COMPLETED');
         if (isBaked) CakeMultiSprite.Index = FrameOfCake(cake);
         ShadowNode.Active = !isEaten;
+        Minutes.Index = FrameOfOvenClock();
         DownWindowNode.Y = C2.Used('ITEM_55') ? Sash.free : Sash.stuck;
         BagSprite.Active = C2.Used('ITEM_113');
         BowlSprite.Active = C2.Used('ITEM_108');

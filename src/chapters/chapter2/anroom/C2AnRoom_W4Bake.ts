@@ -9,7 +9,7 @@ import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { UILabel } from '../../../widgets/UILabel';
 import { UISpine } from '../../../widgets/UISpine';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
-import { CakeOf, Egg, ingredients, MostKinds, ReadAmount } from './Recipes';
+import { BatterColor, CakeOf, Egg, ingredients, MostKinds, ReadAmount } from './Recipes';
 
 /** Seconds until something is poured. */
 const PourTime = 2.8;
@@ -149,7 +149,7 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     }
 
     private WriteNote() {
-        const { RecipeLabelGroup, Content } = this.ViewModel;
+        const { RecipeLabelGroup, Content, Batter } = this.ViewModel;
         const lines = [...this.Bowl].map(([item, amount], place) => {
             const name = ItemDataMgr.Instance.GetItemById(item)?.Name ?? '';
             return `${place + 1}.${name}${amount}${unitOf(item)}`;
@@ -158,6 +158,7 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
             if (label instanceof UILabel) label.Text = lines[place] ?? '';
         }
         Content.Active = this.Bowl.size > 0;
+        Batter.Color = BatterColor([...this.Bowl.keys()]);
     }
 }
 

@@ -4,7 +4,8 @@ import { ItemService } from '../../../game/systems/ItemService';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
-import { IsBakedWell } from './Recipes';
+import { FrameOfOvenClock } from './OvenClock';
+import { BatterColor, IsBakedWell } from './Recipes';
 
 const Images = 'Chapter2/AnRoom/W4/Images/img_chapter2_AnRoom_wall4_oven_cake_';
 
@@ -34,15 +35,24 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.OnClick('CloseAdjustBtn', () => this.ShowDials(false));
         this.OnClick('ConfirmBtn', this.OnBake);
         this.OnNode(this.ViewModel.OvenAnimation.Node, UIAnimation.EventFinished, this.OnBaked);
+        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
+            if (isPicked && item === C2.Progress.GetCakeItemId) this.LeaveSoon();
+        });
         this.ShowDials(false);
         this.OpenDoor(false);
         this.Draw(this.Refresh);
         this.PunishOnce();
+        if (ItemService.Instance.HasPick(C2.Progress.GetCakeItemId) && !C2.Told('STORY_20_1')) this.LeaveSoon();
     }
 
     OnHide() {
         this.ViewModel.OvenAnimation.Stop();
         this.Hold(false);
+    }
+
+    /** 安婕 follows the smell into the kitchen: nobody has to look for her, cake in hand. */
+    private LeaveSoon() {
+        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W4Oven'));
     }
 
     /** A cake waits in the oven, good or spoiled. */
@@ -52,9 +62,12 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     private Refresh() {
         const { MoldNode, MoldBehindGlass, CakeBtn, CakeSprite, BakewareBtn } = this.ViewModel;
+        const { Batter, BatterBehindGlass, Minutes } = this.ViewModel;
         const isSpoiled = C2.Has('HAS_BAKE_BAD_CAKE');
         MoldNode.Active = C2.Used('ITEM_51') && !C2.Has('HAS_BAKE_CAKE');
         MoldBehindGlass.Active = MoldNode.Active;
+        Batter.Color = BatterBehindGlass.Color = BatterColor([C2.Progress.GetCakeItemId]);
+        Minutes.Index = FrameOfOvenClock();
         CakeBtn.Node.Active = this.HasCake;
         SetItemButtonTransition(CakeBtn, !isSpoiled);
         // The tray stays in sight; it takes nothing while something stands on it.

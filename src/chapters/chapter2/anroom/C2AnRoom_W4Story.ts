@@ -12,11 +12,12 @@ import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C2, C2Ctrl } from '../C2';
 import { EatingStage, NextEatingStage } from './Eating';
 
-/** The rows at which 萌梦 and 安婕 are seen in the dark. */
-const Row = { Meng: 2015, An: 2016 };
+/** The joke, and the rows at which 萌梦 and 安婕 are seen in the dark. */
+const Row = { Joke: 2014, Meng: 2015, An: 2016 };
 
-/** Milliseconds at least for each of these rows: nobody can hold them. */
-const ReadTime = 2500;
+/** Milliseconds at least for each row, and for the long first one: nobody can hold them. */
+const ReadTime = 3500;
+const JokeTime = 7000;
 
 /** What happens in the kitchen: 安婕 eats. Whoever breaks off finds her where they left her. */
 export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
@@ -131,7 +132,9 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
         Log.Info('[STORY_20_2] start');
         C2.Story('STORY_20_2')
             .SetAutoPlay(true)
+            .SetHideAutoPlayToggle(true)
             .SetMinDuration(ReadTime)
+            .SetStepParam(Row.Joke, { minDuration: JokeTime })
             .SetBlockInput(true)
             .SetNotResetBGMOnCompleted(true)
             .SetStepEvent(Row.Meng, {

@@ -78,6 +78,17 @@ export function ReadAmount(typed: string, item: number) {
     return amount < 100 ? amount : Math.min(500, Math.floor(amount / 10) * 10);
 }
 
+/** What colours the batter through and through, also of a cake that has it. */
+const dyes = [
+    { powder: Item.ITEM_34, cake: Item.ITEM_53, color: '#a9714c' },
+    { powder: Item.ITEM_33, cake: Item.ITEM_54, color: '#c3d682' },
+];
+
+/** The colour of a batter, by all that is in it or by the cake that it will be. */
+export function BatterColor(items: readonly number[]) {
+    return dyes.find(({ powder, cake }) => items.includes(powder) || items.includes(cake))?.color ?? '#ffe6b4';
+}
+
 /** Which picture belongs to a cake, where all three lie on one another. */
 export function FrameOfCake(cake: number) {
     return cake - Item.ITEM_52;

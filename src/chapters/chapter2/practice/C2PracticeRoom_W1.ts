@@ -24,7 +24,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private Refresh() {
         const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
-        const { PutMatSpriteNode, PaperBtn, YogaSwitch, LyingNode } = this.ViewModel;
+        const { PutMatSpriteNode, PaperBtn, YogaSwitch, LyingNode, Yogurt, Lemon, Milk } = this.ViewModel;
         const isMatThere = !C2.Picked('ITEM_22');
         BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
         DarkSwitch.State = C2.Has('IS_DRAK');
@@ -36,6 +36,9 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         PaperBtn.Node.Active = !C2.Picked('ITEM_49');
         YogaSwitch.State = !C2.Used('ITEM_23');
         LyingNode.Active = !C2.Told('STORY_16_2');
+        Yogurt.Active = !C2.Picked('ITEM_25');
+        Lemon.Active = !C2.Picked('ITEM_26');
+        Milk.Active = !C2.Picked('ITEM_27');
     }
 
     private InLight(act: () => void) {

@@ -33,6 +33,10 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     }
 
     private Refresh() {
+        const { Yogurt, Lemon, Milk } = this.ViewModel;
+        Yogurt.Active = !C2.Picked('ITEM_25');
+        Lemon.Active = !C2.Picked('ITEM_26');
+        Milk.Active = !C2.Picked('ITEM_27');
         if (this._isShowing) return;
         const isPaid = C2.Has('HAS_USE_COIN');
         this.ViewModel.NoCoinBtn.Node.Active = !isPaid;

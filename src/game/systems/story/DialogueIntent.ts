@@ -13,7 +13,9 @@ export interface StepEvents {
 
 export interface StepParams {
     /** Seconds for each character. */
-    readonly typeInterval: number;
+    readonly typeInterval?: number;
+    /** Milliseconds that this row lasts at least, in place of the dialogue's. */
+    readonly minDuration?: number;
 }
 
 export interface AudioFrameEvent {

@@ -183,7 +183,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         this.RefreshMoreSign();
         if (!this.EndRow(telling) || !this.ViewModel.AutoPlaySwitch.State) return;
         const lasted = this.Timer.GetNowTime(ClockType.Client) - telling.begun;
-        const pause = Math.max(0, request.minDuration - lasted) + request.autoPlayDelay;
+        const least = request.stepParams.get(telling.row.Id)?.minDuration ?? request.minDuration;
+        const pause = Math.max(0, least - lasted) + request.autoPlayDelay;
         this._autoPlay?.Cancel();
         if (pause > 0) this._autoPlay = this.Timer.AddDelayTimer(pause, this.GoOn, this);
         else this.StartRow();

@@ -18,7 +18,7 @@ export class UIOptionItem extends UIButton {
         if (this._lightNode) this._lightNode.Active = isOn;
     }
 
-    protected override Click() {
+    override Click() {
         super.Click();
         this._onSelected?.();
     }
