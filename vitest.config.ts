@@ -7,9 +7,11 @@ export default defineConfig({
         // The game loads once for all files of a process.
         isolate: false,
         setupFiles: 'tests/OneProcess.ts',
-        // A play of two seconds takes ten on a busy machine.
-        testTimeout: 30_000,
-        // So may a browser be late once; a fault fails twice, and the report names what was tried again.
+        // No test is timed: what takes two seconds may take a minute on a busy machine. This only ends one that hangs.
+        testTimeout: 300_000,
+        hookTimeout: 300_000,
+        expect: { poll: { timeout: 60_000 } },
+        // A browser may fail once by itself; a fault fails twice, and the report names what was tried again.
         retry: 1,
         include: ['src/**/*.test.ts', 'tools/**/*.test.ts', 'tests/**/*.test.ts'],
     },

@@ -10,7 +10,8 @@ import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { StartChapter2 } from './StartChapter2';
 import { Hold, Listen } from './Steps';
-import { Chapter2, PackSuitcase, TakeTriangle } from './walks/Chapter2';
+import { PackSuitcase, TakeTriangle } from './walks/AnRoom';
+import { Chapter2 } from './walks/Chapter2';
 
 const has = (flag: EC2ProgressDefine) => C2DataMgr.Instance.Progress.Has(flag);
 

@@ -24,7 +24,7 @@ test('the tutorial leads before the second wall, and leaves the player with a ta
     for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
 });
 
-test('the opening with a real pointer in a browser', { timeout: 300_000 }, async () => {
+test('the opening with a real pointer in a browser', async () => {
     const browser = await BrowserHands.Start();
     player = browser.player;
     await PlayOn(player, 'PowerUp');

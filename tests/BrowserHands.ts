@@ -10,6 +10,9 @@ declare global {
     const onlooker: Onlooker;
 }
 
+/** Milliseconds after which a page hangs, and is not just late on a busy machine. */
+const Hang = 120_000;
+
 /** Plays in a real browser, with a real pointer. The game's clock is in the test's hand, or runs by itself. */
 export class BrowserHands implements Hands {
     /** A busy machine takes its time to load and paint. */
@@ -47,6 +50,7 @@ export class BrowserHands implements Hands {
         const server = await ServePage(process.env.PAGE ?? 'dist');
         const browser = await OpenBrowser(isShown);
         const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: density });
+        context.setDefaultTimeout(Hang);
         const hands = new BrowserHands(server, browser, context, await context.newPage(), query, isLive);
         await prepare(hands.page);
         await hands.Restart();
@@ -122,7 +126,7 @@ export class BrowserHands implements Hands {
 
     async Restart() {
         await this.page.goto(`${this._server.address}?play${this._isLive ? '' : '=held'}${this._query}`);
-        await this.page.waitForFunction(() => 'onlooker' in window, undefined, { timeout: 60_000 });
+        await this.page.waitForFunction(() => 'onlooker' in window);
     }
 
     async Close() {

@@ -3,7 +3,7 @@ import { BrowserHands } from './BrowserHands';
 import { SaveAt } from './Saves';
 import { PlayOn } from './walks/Story';
 
-test('the first talk, and all that follows in the corridor, with a real pointer', { timeout: 300_000 }, async () => {
+test('the first talk, and all that follows in the corridor, with a real pointer', async () => {
     const store = await SaveAt('Corridor');
     const { hands, player } = await BrowserHands.Start();
     await hands.Remember(store);

@@ -75,7 +75,7 @@ function Open() {
     });
 }
 
-test('a game closed by its window goes on, here and elsewhere', { timeout: 120_000 }, async () => {
+test('a game closed by its window goes on, here and elsewhere', async () => {
     vi.spyOn(console, 'info').mockImplementation(() => undefined);
     const { hands, player } = await Open();
     const close = async () => {
@@ -84,7 +84,7 @@ test('a game closed by its window goes on, here and elsewhere', { timeout: 120_0
         await vi.waitFor(async () => {
             await hands.Pass(0.1);
             expect(window.isClosed).toBe(true);
-        }, 20_000);
+        }, 60_000);
     };
     /** The page has a device's store, and begins anew. */
     const sitDownAt = async (store: object) => {

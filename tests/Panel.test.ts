@@ -14,7 +14,7 @@ beforeAll(async () => {
     process.env.VITE_PANEL = 'yes';
     forget = await BuildPage('panel');
     ({ hands, player } = await BrowserHands.Start({ query: '&panel' }));
-}, 120_000);
+});
 
 afterAll(async () => {
     delete process.env.VITE_PANEL;
@@ -30,7 +30,7 @@ async function open(tab: string) {
     await player.Tap(`CheatView/${tab}`);
 }
 
-test('one tap leads to any place of the story, and the game goes on from there', { timeout: 120_000 }, async () => {
+test('one tap leads to any place of the story, and the game goes on from there', async () => {
     await player.See('LoginView');
     await open('StoryMenu');
     await player.Tap('TakeFirstKey');

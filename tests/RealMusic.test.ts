@@ -7,7 +7,7 @@ import { BrowserHands } from './BrowserHands';
 let browser: Awaited<ReturnType<typeof BrowserHands.Start>> | undefined;
 afterEach(() => browser?.player.Close());
 
-test('in a browser, with music and a real pointer, notes are hit by sight', { timeout: 120_000 }, async () => {
+test('in a browser, with music and a real pointer, notes are hit by sight', async () => {
     const store = new MemoryStore();
     const before = await StartAfterChapter(ChapterType.Chapter1, store);
     await before.Wait(1.1);

@@ -14,7 +14,7 @@ let forget: () => void;
 beforeAll(async () => {
     await StartServers(servers);
     forget = await BuildPage('servers');
-}, 120_000);
+});
 
 afterAll(() => {
     process.env = before;
@@ -34,7 +34,7 @@ async function FullBook() {
     return store;
 }
 
-test('a page with servers is configured from afar, and ranks who has all stickers', { timeout: 120_000 }, async () => {
+test('a page with servers is configured from afar, and ranks who has all stickers', async () => {
     servers.config = { param_infos: [{ name: 'QLM1Url', value: 'https://one.test' }] };
     const { hands, player } = await BrowserHands.Start();
     const asked = (path: string) => servers.asked.filter((one) => one.path.endsWith(path)).length;

@@ -45,7 +45,7 @@ function refuseBoxes() {
     };
 }
 
-test('the same with a real pointer in a browser, each text in its font', { timeout: 120_000 }, async () => {
+test('the same with a real pointer in a browser, each text in its font', async () => {
     const browser = await BrowserHands.Start({ prepare: async (page) => void (await page.addInitScript(refuseBoxes)) });
     player = browser.player;
     await lookRound();

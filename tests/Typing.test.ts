@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { BrowserHands } from './BrowserHands';
 
-test('a field of the browser lies over the drawn one while the player types', { timeout: 120_000 }, async () => {
+test('a field of the browser lies over the drawn one while the player types', async () => {
     const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Controls' });
     await player.Tap('Words');
     const input = hands.page.locator('input');

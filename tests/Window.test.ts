@@ -4,9 +4,14 @@ import { BrowserHands } from './BrowserHands';
 let browser: Awaited<ReturnType<typeof BrowserHands.Start>>;
 beforeAll(async () => {
     browser = await BrowserHands.Start({ width: 1120, height: 504, isLive: true });
-    while (!(await browser.hands.LookFor('StartBtn')).at) await browser.player.Wait(0.2);
-}, 120_000);
+    await signIn();
+});
 afterAll(() => browser?.player.Close());
+
+/** The title is asleep while it signs the player in. */
+async function signIn() {
+    while (!(await browser.player.CanTap('StartBtn'))) await browser.player.Wait(0.2);
+}
 
 /** How many pixels of the start button have the colour of its words. */
 async function countInk() {
@@ -32,61 +37,57 @@ async function countInk() {
     }, picture);
 }
 
-test('the title can be read in a window of any size', { timeout: 60_000 }, async () => {
+test('the title can be read in a window of any size', async () => {
     for (const width of [1400, 1320, 1010]) {
         await browser.hands.page.setViewportSize({ width, height: width / 2 });
+        // The picture of before, stretched, could be read as well.
         await browser.player.Wait(1);
-        expect(await countInk(), `${width} pixels wide`).toBeGreaterThan(100);
+        await expect.poll(countInk, { message: `${width} pixels wide` }).toBeGreaterThan(100);
     }
 });
 
 const isTroubled = () => browser.hands.page.locator('#trouble').isVisible();
 
-test('the picture comes back when the graphics card was lost, and the player is not left in the dark', {
-    timeout: 60_000,
-}, async () => {
+test('the picture comes back when the graphics card was lost, and the player is not left in the dark', async () => {
     const lost = await browser.hands.page.evaluateHandle(() =>
         document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context'),
     );
     await lost.evaluate((card) => card?.loseContext());
     expect(await isTroubled()).toBe(false);
-    await browser.hands.page.getByText('画面没有回来').waitFor({ timeout: 20_000 });
+    await browser.hands.page.getByText('画面没有回来').waitFor();
     await lost.evaluate((card) => card?.restoreContext());
-    await expect.poll(countInk, { timeout: 20_000 }).toBeGreaterThan(100);
+    await expect.poll(countInk).toBeGreaterThan(100);
     expect(await isTroubled()).toBe(false);
 });
 
-test('a silent font costs the letters their shape, not the player the game', { timeout: 60_000 }, async () => {
+test('a silent font costs the letters their shape, not the player the game', async () => {
     const { page } = browser.hands;
     await page.route(/fonts/, () => {});
     await page.goto(page.url(), { waitUntil: 'commit' });
     await page.waitForFunction(() => 'onlooker' in window);
-    await browser.player.See('LoginView', 30);
+    await browser.player.See('LoginView');
     await page.unroute(/fonts/);
 });
 
-test('a room that cannot be fetched is spoken of, and opens as soon as it can', { timeout: 60_000 }, async () => {
+test('a room that cannot be fetched is spoken of, and opens as soon as it can', async () => {
     const { page } = browser.hands;
-    // The title is asleep while it signs the player in.
-    await browser.player.Wait(3);
+    await signIn();
     await page.route(/code|Opening/, (route) => route.abort());
     await browser.player.Tap('StartBtn');
-    await page.getByText('可能是网络断了').waitFor({ timeout: 20_000 });
+    await page.getByText('可能是网络断了').waitFor();
     await page.unroute(/code|Opening/);
-    await browser.player.See('OpeningViewNew', 30);
+    await browser.player.See('OpeningViewNew');
     expect(await isTroubled()).toBe(false);
 });
 
-test('where not even the game itself arrives, the page says so, and can be loaded again', {
-    timeout: 60_000,
-}, async () => {
+test('where not even the game itself arrives, the page says so, and can be loaded again', async () => {
     const { page } = browser.hands;
     await page.route('**/code/*.js', (route) => route.abort());
     await page.reload();
-    await page.getByText('可能是网络断了').waitFor({ timeout: 20_000 });
+    await page.getByText('可能是网络断了').waitFor();
     await page.unroute('**/code/*.js');
     await page.getByRole('link').click();
     await page.waitForFunction(() => 'onlooker' in window);
-    await browser.player.See('LoginView', 30);
+    await browser.player.See('LoginView');
     expect(browser.hands.errors).toEqual([]);
 });

@@ -19,7 +19,7 @@ beforeAll(async () => {
     RegisterComponents(components);
     await LoadAllScreenCode();
     viewer = await Viewer.Open();
-}, 60_000);
+});
 afterAll(() => viewer.Close());
 
 /** The drawing's nodes as the stage builds them, with a clip at one of its moments. */
@@ -58,17 +58,13 @@ test.each([
     ['C1Bedchamber_W1', 'look_around', 1.7],
     ['C1Bedchamber_W1DoorView', 'hook', 1.5],
     ['C1Bedchamber_W2', 'animation_daoxia', 0.4],
-])(
-    '%s looks on the stage as it was drawn, also while %s plays',
-    async (name, clip, seconds) => {
-        const path = `Chapter1/Bedchamer/${name.slice(13, 15)}/Prefabs/${name}.svg`;
-        mkdirSync('build/look', { recursive: true });
-        writeFileSync('build/look/assembled.svg', assemble(build(path, clip, seconds)));
-        const drawn = await viewer.Picture(path, { clip, seconds });
-        const assembled = await viewer.Picture('~build/look/assembled.svg');
-        writeFileSync(`build/look/${name}-a.png`, drawn);
-        writeFileSync(`build/look/${name}-b.png`, assembled);
-        expect(await viewer.Difference(drawn, assembled)).toBeLessThan(0.002);
-    },
-    60_000,
-);
+])('%s looks on the stage as it was drawn, also while %s plays', async (name, clip, seconds) => {
+    const path = `Chapter1/Bedchamer/${name.slice(13, 15)}/Prefabs/${name}.svg`;
+    mkdirSync('build/look', { recursive: true });
+    writeFileSync('build/look/assembled.svg', assemble(build(path, clip, seconds)));
+    const drawn = await viewer.Picture(path, { clip, seconds });
+    const assembled = await viewer.Picture('~build/look/assembled.svg');
+    writeFileSync(`build/look/${name}-a.png`, drawn);
+    writeFileSync(`build/look/${name}-b.png`, assembled);
+    expect(await viewer.Difference(drawn, assembled)).toBeLessThan(0.002);
+});

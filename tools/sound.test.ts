@@ -5,7 +5,7 @@ import { Measure } from '../src/engine/synth/Synth';
 import { Judge, SoundFiles } from './sound';
 
 describe('every sound of the game', () => {
-    test.each(SoundFiles())('%s', { timeout: 60_000 }, (file) => {
+    test.each(SoundFiles())('%s', (file) => {
         const recipe = readFileSync(file, 'utf8');
         const sound = Judge(recipe);
         expect(sound.length).toBeCloseTo(Measure(recipe).duration, 4);

@@ -1,9 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { OpenBrowser } from '../../tools/browser';
-
-vi.setConfig({ testTimeout: 30_000 });
 
 let server: ViteDevServer;
 let browser: Browser;
@@ -24,7 +22,7 @@ beforeAll(async () => {
     await server.listen();
     browser = await OpenBrowser();
     page = await openPage();
-}, 60_000);
+});
 
 afterAll(async () => {
     await browser?.close();
@@ -41,18 +39,18 @@ const level = () => page.evaluate('hear().level') as Promise<number>;
  * the tests jump and wait much farther than that.
  */
 async function expectInStep() {
-    await page.waitForFunction('hear().level > 0.01');
-    // What the ear holds may be half from before.
-    await page.evaluate('wait(150)');
-    const { hertz, time, heard } = (await page.evaluate(
-        '({ ...hear(), time: voice.time, heard: voice.heard })',
-    )) as Record<string, number>;
-    const step = (hertz ?? 0) / 300 - 1;
-    const behind = (time ?? 0) - step;
-    expect(behind > -0.1 && behind < 2, `${hertz} Hz at ${time} s`).toBe(true);
-    // What reaches the ear it knows exactly: each step lasts a second.
-    const into = (heard ?? 0) - step;
-    expect(into > -0.1 && into < 1.2, `${hertz} Hz, said to be at ${heard} s`).toBe(true);
+    const listen = async () => {
+        const { hertz, time, heard } = (await page.evaluate(
+            '({ ...hear(), time: voice.time, heard: voice.heard })',
+        )) as { hertz: number; time: number; heard?: number };
+        const step = hertz / 300 - 1;
+        const behind = time - step;
+        // What reaches the ear it knows exactly: each step lasts a second.
+        const into = (heard ?? Number.NaN) - step;
+        const isInStep = behind > -0.1 && behind < 2 && into > -0.1 && into < 1.2;
+        return isInStep ? 'in step' : `${hertz} Hz at ${time} s, said to be at ${heard} s`;
+    };
+    await expect.poll(listen).toBe('in step');
 }
 
 test('what plays before the first touch is heard from its place afterwards', async () => {
@@ -65,27 +63,25 @@ test('what plays before the first touch is heard from its place afterwards', asy
     })`);
     expect(await level()).toBe(0);
     await page.mouse.click(10, 10);
-    await page.evaluate('wait(250)');
     await expectInStep();
 });
 
 test('behind a hidden page a voice stands still, and then goes on where it was', async () => {
-    const before = await page.evaluate(`events.Emit('hide'), voice.time`);
+    const before = await page.evaluate(`voice.time = 3, events.Emit('hide'), voice.time`);
     await page.evaluate('wait(2500)');
     const after = await page.evaluate(`events.Emit('show'), voice.time`);
     expect(after).toBe(before);
-    await page.evaluate('wait(250)');
     await expectInStep();
 });
 
 test('a voice jumps, pauses, changes its volume, and ends by itself only', async () => {
-    await page.evaluate('voice.time = 9.1, wait(200)');
+    await page.evaluate('voice.time = 6.1');
     await expectInStep();
     const loud = await level();
-    await page.evaluate('voice.volume = 0.25, wait(200)');
-    expect((await level()) / loud).toBeCloseTo(0.25, 1);
-    await page.evaluate('voice.Pause(), wait(200)');
-    expect(await level()).toBeLessThan(0.001);
+    await page.evaluate('voice.volume = 0.25');
+    await expect.poll(async () => (await level()) / loud).toBeCloseTo(0.25, 1);
+    await page.evaluate('voice.Pause()');
+    await expect.poll(level).toBeLessThan(0.001);
     await page.evaluate('voice.time = 11.8, voice.Resume()');
     await page.waitForFunction('ends === 1');
     await page.evaluate(`window.voice = sound.Play(clip, { volume: 1, loop: false, ended: () => window.ends++ }),
@@ -94,20 +90,11 @@ test('a voice jumps, pauses, changes its volume, and ends by itself only', async
 });
 
 test('voices that began together run on the same sample, also when one joins late', async () => {
-    const levels = (await page.evaluate(`(async () => {
-        const at = clock.Elapsed;
-        const first = sound.Play(clip, { volume: 1, loop: false, at });
-        await wait(300);
-        const alone = hear().level;
-        const opposite = sound.Play(clip, { volume: -1, loop: false, at });
-        await wait(300);
-        const both = hear().level;
-        first.Stop();
-        opposite.Stop();
-        return { alone, both };
-    })()`)) as { alone: number; both: number };
-    expect(levels.alone).toBeGreaterThan(0.05);
-    expect(levels.both).toBeLessThan(0.001);
+    await page.evaluate('window.at = clock.Elapsed, window.voice = sound.Play(clip, { volume: 1, loop: false, at })');
+    await page.waitForFunction('hear().level > 0.05');
+    await page.evaluate('sound.Play(clip, { volume: -1, loop: false, at })');
+    // Not because both are over.
+    await page.waitForFunction('hear().level < 0.001 && voice.time < 11');
 });
 
 test('where no worker starts, sounds are rendered all the same', async () => {

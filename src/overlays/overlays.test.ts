@@ -269,7 +269,7 @@ test('every tap clicks once, and not at all while a game is played by ear', asyn
     expect(clicks()).toBe(2);
 });
 
-test('in a browser, a dialog that is asked for in the dark is answered by a click', { timeout: 120_000 }, async () => {
+test('in a browser, a dialog that is asked for in the dark is answered by a click', async () => {
     const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
     try {
         // By then everybody listens.

@@ -1,5 +1,6 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import { FillKettle, FindTriangle, OpenRiceBox, PackSuitcase, TakeTriangle, Visit } from './AnRoom';
+import { Bake, cakes, Mix } from './Cakes';
 import { OnHint, type Rule } from './Rule';
 
 /** How each hint of the second chapter is followed. */
@@ -215,24 +216,7 @@ export const Chapter2 = {
     MixMatchaCake: OnHint(HintDefine.Hint_40, (player) => Mix(player, cakes.matcha)),
     MixBasqueCake: OnHint(HintDefine.Hint_41, (player) => Mix(player, cakes.basque)),
 
-    /** What is gone from the table tells which cake it will be. */
-    BakeCake: OnHint(HintDefine.Hint_42, async (player) => {
-        await Visit(player, 'C2AnRoom_W4');
-        const onTable = await Promise.all(Object.values(cakes).map(({ table }) => player.Sees(table)));
-        const { heat, time } = Object.values(cakes)[onTable.indexOf(false)] ?? cakes.matcha;
-        await player.Tap('OvenBtn');
-        if (await player.Sees('OpenDoorBtn')) await player.Tap('OpenDoorBtn');
-        if (await player.Sees('CakeBtn')) {
-            await player.Tap('CakeBtn');
-            return;
-        }
-        if (!(await player.Sees('MoldNode'))) await player.Use('ITEM_51', 'BakewareBtn');
-        await player.Tap('AdjustBtn');
-        for (let step = 0; step < heat; step++) await player.Tap('TemperatureBtn');
-        for (let step = 0; step < time; step++) await player.Tap('TimeBtn');
-        await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
-        await player.Take('CakeBtn');
-    }),
+    BakeCake: OnHint(HintDefine.Hint_42, Bake),
 
     /** Behind the sign hangs what the dark is good for. */
     ReadExitPaper: OnHint(HintDefine.Hint_46, async (player) => {
@@ -296,64 +280,6 @@ export const Chapter2 = {
     } satisfies Rule,
 };
 
-/** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */
-const cakes = {
-    cocoa: { amounts: { 燕麦: 120, 牛奶: 200, 可可粉: 25, 白糖: 40, 鸡蛋: 2 }, table: 'OatBtn', heat: 5, time: 5 },
-    matcha: { amounts: { 酸奶: 300, 玉米淀粉: 45, 抹茶粉: 10, 白糖: 50, 鸡蛋: 3 }, table: 'CornBtn', heat: 3, time: 6 },
-    basque: {
-        amounts: { 奶油奶酪: 250, 淡奶油: 150, 低筋面粉: 10, 柠檬汁: 5, 白糖: 60, 鸡蛋: 2 },
-        ...{ table: 'FlourBtn', heat: 7, time: 4 },
-    },
-};
-
-/** Where each ingredient is found. */
-const ingredients: Readonly<Record<string, { item: string; part: string; wall: string; near?: string }>> = {
-    酸奶: { item: 'ITEM_25', part: 'Product0', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
-    柠檬汁: { item: 'ITEM_26', part: 'Product6', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
-    牛奶: { item: 'ITEM_27', part: 'Product9', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
-    白糖: { item: 'ITEM_32', part: 'SugarBtn', wall: 'C2PracticeRoom_W2', near: 'CabinetBtn' },
-    抹茶粉: { item: 'ITEM_33', part: 'MatchaBtn', wall: 'C2PracticeRoom_W2', near: 'CabinetBtn' },
-    可可粉: { item: 'ITEM_34', part: 'CocoBtn', wall: 'C2PracticeRoom_W2', near: 'CabinetBtn' },
-    低筋面粉: { item: 'ITEM_43', part: 'FlourBtn', wall: 'C2AnRoom_W4' },
-    玉米淀粉: { item: 'ITEM_44', part: 'CornBtn', wall: 'C2AnRoom_W4' },
-    燕麦: { item: 'ITEM_45', part: 'OatBtn', wall: 'C2AnRoom_W4' },
-    鸡蛋: { item: 'ITEM_46', part: 'EggBtn', wall: 'C2AnRoom_W4', near: 'FreezerBtn' },
-    淡奶油: { item: 'ITEM_47', part: 'CreamBtn', wall: 'C2AnRoom_W4', near: 'FreezerBtn' },
-    奶油奶酪: { item: 'ITEM_48', part: 'CheeseBtn', wall: 'C2AnRoom_W4', near: 'FreezerBtn' },
-};
-
-/** A bowl in which something else lies gives no cake: then it is empty, and the next try begins anew. */
-async function Mix(player: Player, { amounts }: (typeof cakes)[keyof typeof cakes]) {
-    for (const name of Object.keys(amounts)) await Fetch(player, name);
-    await Visit(player, 'C2AnRoom_W4');
-    await player.Tap('BakeBtn');
-    for (const [name, amount] of Object.entries(amounts)) {
-        if (await player.Reads(`${name}${amount}`)) continue;
-        await player.Use(ingredients[name]?.item ?? '', 'BowlBtn');
-        for (const digit of `${amount}`) await player.Tap(`C2AnRoom_W4Bake/Key${digit}`);
-        await player.Tap('C2AnRoom_W4Bake/ConfirmBtn');
-    }
-    await player.Tap('StirBtn');
-    await player.Wait(3);
-}
-
-/** From the table, the fridge, the snack cabinet, or for two coins. */
-async function Fetch(player: Player, name: string) {
-    const place = ingredients[name];
-    if (!place || (await player.Holds(place.item))) return;
-    await Visit(player, place.wall);
-    if (place.near) await player.Tap(place.near);
-    if (place.near === 'MachineBtn') {
-        for (const coin of ['ITEM_28', 'ITEM_29']) if (await player.Holds(coin)) await player.Use(coin, 'CoinBtn');
-        await player.Wait(3);
-    }
-    for (const door of ['OpenDoorBtn', 'C2AnRoom_W4Freezer/FreezerBtn']) {
-        if (await player.Sees(door)) await player.Tap(door);
-    }
-    await player.Take(place.part);
-    await player.PutAway();
-}
-
 /** Cell by cell on the board behind the television: a column is 58 wide, a row 100 high. */
 const right = (columns: number) => ({ x: 58 * columns, y: 0 });
 const down = { x: 0, y: -100 };
@@ -364,67 +290,4 @@ const cables = {
     Green1: [down, right(-1), down, right(-1)],
     Violet1: [right(3), up],
     Yellow1: [down, right(3)],
-};
-
-/** Over the map, unless the player is in that room already. */
-export async function Visit(player: Player, wall: string) {
-    const room = wall.startsWith('C2AnRoom') ? 'AnRoom' : 'PracticeRoom';
-    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C2${room}_W${number}`)));
-    if (!isThere.includes(true)) await player.Travel(room);
-    await player.GoTo(wall);
-}
-
-/** Slides each day to its number of rice balls. A touch on the track takes the handle along, wherever it stands. */
-export async function OpenRiceBox(player: Player) {
-    await Visit(player, 'C2AnRoom_W3');
-    await player.Tap('BoxBtn');
-    if (await player.Sees('C2AnRoom_W3Box/Shut')) {
-        for (const [day, balls] of [7, 5, 6, 3, 2].entries()) {
-            await player.Drag(`Day${day + 1}`, { x: 0, y: 36 * (balls - 4) });
-        }
-        await player.Wait(1.5);
-    }
-}
-
-/** One lies in the rice ball box, one in the box with the mountain. */
-async function FindTriangle(player: Player) {
-    await OpenRiceBox(player);
-    if (await player.Sees('TriangleBtn')) await player.Take('TriangleBtn');
-    else await TakeTriangle(player);
-}
-
-async function FillKettle(player: Player) {
-    if (!(await player.Holds('ITEM_57'))) {
-        await Visit(player, 'C2AnRoom_W2');
-        await player.Take('KettleBtn');
-    }
-    await Visit(player, 'C2AnRoom_W4');
-    await player.Tap('WaterBtn');
-    await player.Use('ITEM_57', 'WaterBtn');
-    await player.Tap('ItemDetailsView/CloseBtn');
-}
-
-/** Also for whoever needs the triangle, and has left the open box without it. */
-export async function TakeTriangle(player: Player) {
-    await Visit(player, 'C2AnRoom_W1');
-    await player.Tap('BoxBtn');
-    if (await player.Sees('Tile1')) {
-        for (const [key, digit] of ['4', '6', '1'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
-    }
-    await player.Take('TriangleItemBtn');
-}
-
-/** Everything into the suitcase: each kind has as many places as it needs. */
-export async function PackSuitcase(player: Player) {
-    await Visit(player, 'C2AnRoom_W1');
-    await player.Tap('SuitcaseBtn');
-    for (const [thing, cell] of Object.entries(places)) {
-        if (await player.Sees(`Loose/${thing}`)) await player.Drag(thing, `Cell${cell}`);
-    }
-    await player.See('ItemDetailsView');
-}
-
-const places = {
-    ...{ Sock1: 1, Sock2: 2, Sock3: 4, Shirt1: 5, Shirt2: 7, Shirt3: 8 },
-    ...{ Shoe1: 12, Shoe2: 13, Bottle1: 14, Bottle2: 16, Book: 19, Plush: 22 },
 };

@@ -82,7 +82,7 @@ test('a sticker whose opener leaves goes with it, and the next one begins anew',
     expect(done).toHaveBeenCalledTimes(1);
 });
 
-test('in a browser, a click on an ad brings a sticker into the phone', { timeout: 120_000 }, async () => {
+test('in a browser, a click on an ad brings a sticker into the phone', async () => {
     const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
     try {
         await visitor.ExpectAt('LoginView');
