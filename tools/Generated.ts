@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { UIKeys } from '../src/view/UIKeys';
+import { FindUIKey } from '../src/view/UIKeys';
 import type { ComponentTable } from './drawing/Components';
 import type { CompiledDrawing } from './drawing/Drawing';
 import { WriteChanged } from './Files';
@@ -67,50 +67,58 @@ function recordOf(names: readonly string[]) {
 }
 
 /**
- * The code of the screens, by the bundle that holds their drawings: whatever file says `DefineView(UIKeys.…)`. It is
- * loaded with the first screen that is opened from the bundle.
+ * The code of the screens, by the bundle that holds their drawings. It is loaded with the first screen that is opened
+ * from the bundle.
  */
 export function WriteScreens(root: string, drawings: readonly Modelled[], components: ComponentTable) {
-    const bundles = new Map<string, string[]>();
-    const files = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' }).sort();
-    for (const file of files) {
-        if (!file.endsWith('.ts') || file.endsWith('.test.ts') || unreleased.test(`src/${file}`)) continue;
-        const text = readFileSync(join(root, 'src', file), 'utf8');
-        const keys = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)].map(
-            ([, key]) => key,
-        );
-        const places = keys.map((key) => (UIKeys as Record<string, { key: string } | undefined>)[key ?? '']?.key ?? '');
-        // The phone may be taken out before the chapter's own code is there.
-        if (/^DefineChatRoom\(/m.test(text)) places.push('Phone/');
-        for (const place of places) {
-            const [bundle = ''] = place.split('/');
-            if (bundle) bundles.set(bundle, [...new Set([...(bundles.get(bundle) ?? []), file.slice(0, -3)])]);
-        }
-    }
-    const classes = new Map<string, Set<string>>();
-    for (const { entries, components: used = [] } of drawings) {
-        const [bundle = ''] = Object.keys(entries)[0]?.split('/') ?? [];
-        for (const name of used) {
-            if (!late.test(components.get(name)?.file ?? '')) continue;
-            classes.set(bundle, (classes.get(bundle) ?? new Set()).add(name));
-            if (!bundles.has(bundle)) bundles.set(bundle, []);
-        }
-    }
-    const loads = [...bundles].sort().map(([bundle, modules]) => {
+    const files = definingFiles(root);
+    const classes = lateClasses(drawings, components);
+    const bundles = [...new Set([...files.keys(), ...classes.keys()])].sort();
+    for (const bundle of bundles) {
+        const screens = [...(files.get(bundle) ?? [])].map((file) => `import '../../src/${file}';\n`).join('');
         const names = [...(classes.get(bundle) ?? [])];
-        const screens = modules.map((file) => `import '../../src/${file.replaceAll('\\', '/')}';\n`).join('');
         const register = names.length
             ? `import { RegisterComponents } from '../../src/engine/assets/Build';\n${importsOf(names, components)}`
             : '';
         const call = names.length ? `\nRegisterComponents(${recordOf(names)});\n` : '';
         WriteChanged(join(root, `build/generated/screens-${bundle}.ts`), remark + register + screens + call);
-        return `    ${bundle}: () => import('./screens-${bundle}'),\n`;
-    });
+    }
+    const loads = bundles.map((bundle) => `    ${bundle}: () => import('./screens-${bundle}'),\n`);
     const type = 'Readonly<Record<string, () => Promise<unknown>>>';
     WriteChanged(
         join(root, 'build/generated/screens.ts'),
         `${remark}\nexport const screens: ${type} = {\n${loads.join('')}};\n`,
     );
+}
+
+/** By bundle, the files that say `DefineView(UIKeys.…)` for a screen of it. */
+function definingFiles(root: string) {
+    const found = new Map<string, Set<string>>();
+    for (const name of readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' }).sort()) {
+        const file = name.replaceAll('\\', '/');
+        if (!file.endsWith('.ts') || file.endsWith('.test.ts') || unreleased.test(`src/${file}`)) continue;
+        const text = readFileSync(join(root, 'src', file), 'utf8');
+        const defined = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)];
+        const bundles = defined.flatMap(([, name = '']) => FindUIKey(name)?.Bundle ?? []);
+        // The phone may be taken out before the chapter's own code is there.
+        if (/^DefineChatRoom\(/m.test(text)) bundles.push('Phone');
+        for (const bundle of bundles) add(found, bundle, file.slice(0, -3));
+    }
+    return found;
+}
+
+/** By bundle, the components of its drawings that are not there from the start. */
+function lateClasses(drawings: readonly Modelled[], components: ComponentTable) {
+    const found = new Map<string, Set<string>>();
+    for (const { entries, components: used = [] } of drawings) {
+        const [bundle = ''] = Object.keys(entries)[0]?.split('/') ?? [];
+        for (const name of used) if (late.test(components.get(name)?.file ?? '')) add(found, bundle, name);
+    }
+    return found;
+}
+
+function add(found: Map<string, Set<string>>, bundle: string, name: string) {
+    found.set(bundle, (found.get(bundle) ?? new Set()).add(name));
 }
 
 /** Which bundles there are: a screen of a chapter that is not drawn yet must not be waited for. */

@@ -1,10 +1,11 @@
-import { BaselineDrop, LineHeight, TextWidth } from '../../src/engine/text/Metrics';
 import { Around, type Box, Covers, Intersect, Middle, Union } from './Box';
 import { OwnMatrix, ShapesOf } from './Extent';
-import { Grow, Invert, identity, type Matrix, Multiply, Shift } from './Matrix';
+import { Grow, Invert, identity, type Matrix, Multiply } from './Matrix';
+import { round } from './Paint';
 import { type Part, Run, type Scope } from './Part';
 import { type Element, IsMaterial, type Library, Refuse, type SvgFile } from './Source';
 import { Inherit, type Style } from './Style';
+import { WordsOf } from './Words';
 
 /** What the parts stand in while they are read: nameless groups melt into it. */
 interface Ground {
@@ -181,15 +182,8 @@ export class Tree {
 
     private ReadText(ground: Ground, element: Element) {
         const style = Inherit(ground.style, element);
-        const size = Number.parseFloat(style['font-size'] ?? '16');
-        const bold = /^(bold|[6-9]00)$/.test(style['font-weight'] ?? '');
-        const color = style.fill === 'currentColor' ? style.color : (style.fill ?? '#000000');
-        if (!color || color.startsWith('url')) Refuse(element, 'a text has one plain colour');
-        const lines = textLines(element);
-        const high = (lines.length - 1) * size * LineHeight;
-        const x = Number(element.attributes.x ?? 0);
-        const middle = Number(element.attributes.y ?? 0) - BaselineDrop * size + high / 2;
-        const placing = placingOf(element, ground.matrix, Shift(x, middle));
+        const words = WordsOf(element, style);
+        const placing = placingOf(element, ground.matrix, words.place);
         const { id: name = '' } = ground.paint ? {} : element.attributes;
         const key = name !== '' && ground.scope === this.root.scope;
         const part = this.Make(
@@ -201,20 +195,9 @@ export class Tree {
         ground.part.content.push(part);
         if (name) ground.scope.parts.set(name, part);
         const scale = placing.inner[0];
-        const align = { middle: 'center', end: 'right' }[style['text-anchor'] ?? ''] ?? 'left';
         part.opacity *= ground.opacity;
-        part.text = {
-            text: lines.join('\n'),
-            size: Math.round(size * scale * 100) / 100,
-            color,
-            ...(bold && { bold }),
-            ...(/(^|[ ,])serif/.test(style['font-family'] ?? '') && { serif: true }),
-            align: align as 'left' | 'center' | 'right',
-        };
-        const width = Math.max(...lines.map((line) => TextWidth(line, size, bold))) * scale;
-        const half = ((high + size * LineHeight) * scale) / 2;
-        const left = -width * { left: 0, center: 0.5, right: 1 }[part.text.align];
-        part.box = { left, top: -half, right: left + width, bottom: half };
+        part.text = { ...words.text, size: round(words.text.size * scale) };
+        part.box = Around(words.box, placing.inner);
         part.touched = style['pointer-events'] !== 'none';
     }
 
@@ -301,16 +284,4 @@ function placingOf(element: Element, around: Matrix, more = identity) {
     const inner = Grow(Math.sqrt(Math.abs(a * d - b * c)) || 1);
     const whole = Multiply(Multiply(around, OwnMatrix(element)), more);
     return { inner, toParent: Multiply(whole, Invert(inner)) };
-}
-
-function textLines(element: Element) {
-    const plain = (text: string) => text.replace(/\s+/g, ' ');
-    const lines = [plain(element.text).trim()];
-    for (const child of element.children) {
-        if (child.tag === 'metadata') continue;
-        if (child.tag !== 'tspan') Refuse(child, `<${child.tag}> cannot stand in a text`);
-        if (child.attributes.x !== undefined && (lines.length > 1 || lines[0])) lines.push(plain(child.text).trim());
-        else lines[lines.length - 1] += plain(child.text);
-    }
-    return lines;
 }
