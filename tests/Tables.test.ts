@@ -66,9 +66,6 @@ const named = {
     TipTable: TipDefine,
 };
 
-/** Folders that are only half drawn: what they lack is counted. Take a folder out when it is finished. */
-const unfinished = ['Items/Images/Item', 'Npc'];
-
 interface Row {
     /** "StoryTable 503" */
     readonly place: string;
@@ -149,9 +146,8 @@ test('every picture, sound and text that is named exists, where its folder does'
             const folder = asset.slice(0, asset.lastIndexOf('/'));
             const there = PathsIn(asset.slice(0, asset.indexOf('/')));
             if (there.includes(asset)) continue;
-            if (there.some((other) => other.startsWith(`${folder}/`)) && !unfinished.includes(folder)) {
-                lost.push(`${place}: ${path}`);
-            } else waiting.set(folder, (waiting.get(folder) ?? 0) + 1);
+            if (there.some((other) => other.startsWith(`${folder}/`))) lost.push(`${place}: ${path}`);
+            else waiting.set(folder, (waiting.get(folder) ?? 0) + 1);
         }
     }
     const counts = [...waiting].map(([folder, count]) => `${folder} ${count}`);

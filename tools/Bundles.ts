@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join, posix } from 'node:path';
 import type { AssetEntry, BundleIndex } from '../src/engine/Drawing';
+import { UIKeys } from '../src/view/UIKeys';
 import { type ComponentTable, ReadComponents } from './drawing/Components';
 import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
 import { CompilePictures, CompilePortrait } from './drawing/Pictures';
@@ -71,6 +72,7 @@ class Build {
             if (built) after[source] = built;
         }
         this.WriteIndexes(after);
+        this.FindUnlisted(after);
         this.RemoveOld(before, after);
         WriteModels(this._root, Object.values(after), this._components);
         WriteComponents(this._root, this._components);
@@ -125,6 +127,7 @@ class Build {
         const kind = source.endsWith('.json') ? 'json' : 'sound';
         const entry = { kind, file: inBundle(source) } as const;
         if (kind === 'json') {
+            if (/^\w+Table\//.test(source)) refuseDoubleRow(source, text);
             try {
                 this.Write(source, entry, JSON.stringify(JSON.parse(text)));
             } catch (error) {
@@ -187,6 +190,17 @@ class Build {
         }
     }
 
+    /** A screen of a chapter that the catalogue lacks can be drawn and written, and never opened. */
+    private FindUnlisted(all: Record<string, Built>) {
+        const listed = new Set(Object.values(UIKeys).map(({ key }) => `${key}.svg`));
+        for (const [source, { components = [] }] of Object.entries(all)) {
+            if (listed.has(source) || !/^Chapter\d.*\/Prefabs\/\w+\.svg$/.test(source)) continue;
+            if (!components.includes('UIPanel')) continue;
+            const name = posix.basename(source, '.svg');
+            this._report.problems.push(`assets/${source}:1: enter ${name} in the catalogue, src/view/UIKeys.ts`);
+        }
+    }
+
     private Texts(name: string, { assets }: BundleIndex) {
         const files = [...new Set(Object.values(assets).map((entry) => entry.file))];
         const read = (file: string) => readFileSync(join(this._root, 'build/assets', name, file), 'utf8');
@@ -206,6 +220,16 @@ class Build {
             );
         const kept = new Set(outputs(after));
         for (const path of new Set(outputs(before))) if (!kept.has(path)) rmSync(path, { force: true });
+    }
+}
+
+/** Two people may have taken the same next number; JSON would quietly keep the later row. */
+function refuseDoubleRow(source: string, text: string) {
+    const keys = new Set<string>();
+    for (const [at, line] of text.split('\n').entries()) {
+        const key = /^ {4}"([^"]+)":/.exec(line)?.[1];
+        if (key && keys.has(key)) throw new SourceError(`assets/${source}`, at + 1, `"${key}" stands here twice`);
+        if (key) keys.add(key);
     }
 }
 

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { FindUIKey } from '../src/view/UIKeys';
 import type { ComponentTable } from './drawing/Components';
@@ -143,10 +143,12 @@ const words = [
     { name: 'AudioDefine', table: 'AudioTable', prefix: 'AUDIO_', text: 'Discription' },
 ];
 
+/** Reads the tables as they were built last: one with a slip in it has been reported, and keeps its names. */
 export function WriteWords(root: string) {
     const enums = words.map(({ name, table, prefix, text, none }) => {
-        const file = join(root, 'assets/JsonTable', `${table}.json`);
-        const rows = Object.values(JSON.parse(readFileSync(file, 'utf8')) as Record<string, Record<string, unknown>>);
+        const file = join(root, 'build/assets/JsonTable', `${table}.json`);
+        const built = existsSync(file) ? readFileSync(file, 'utf8') : '{}';
+        const rows = Object.values(JSON.parse(built) as Record<string, Record<string, unknown>>);
         const members = rows.map((row) => {
             const says = `${row[text] ?? ''}`.replaceAll('*/', '').replace(/\s+/g, ' ').trim();
             return `${says && `    /** ${says} */\n`}    ${prefix}${row.Id} = ${row.Id},\n`;

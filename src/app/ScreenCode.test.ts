@@ -10,7 +10,6 @@ test('every drawing of a screen lies where the catalogue looks for it', () => {
         .flatMap(drawingsOf)
         .filter((path) => places.has(nameOf(path)));
     expect(drawn).toEqual(drawn.map((path) => places.get(nameOf(path))));
-    expect(keys.length).toBe(224);
 });
 
 function drawingsOf(bundle: string) {

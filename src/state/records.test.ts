@@ -31,16 +31,24 @@ function Stored(key: keyof typeof managers) {
     return typeof value === 'string' ? value : JSON.stringify(value);
 }
 
+/** A record may learn more; what older saves hold keeps its name, its form and its order. */
+function ExpectAsBefore(key: keyof typeof managers, older: string) {
+    const now = Object.entries(JSON.parse(Stored(key)) as object);
+    expect(JSON.stringify(Object.fromEntries(now.filter(([name]) => older.includes(`"${name}":`))))).toBe(older);
+}
+
 test('the saved texts have the names and the order that older saves have', () => {
     AppDataMgr.Instance.Scene = 'Chapter1Scene';
     AppDataMgr.Instance.CurrentPopupSpriteIntent = { path: 'a/b/spriteFrame' };
-    expect(Stored('APP_INFO')).toBe(
+    ExpectAsBefore(
+        'APP_INFO',
         '{"_musicfailed":0,"_unLockPage":["BedroomPage"],"_news":[],"_scene":"Chapter1Scene","_nears":[],' +
             '"_currentTargetId":0,"_currentHeart":5,"_needFreezeMap":false,"_mapClickTip":0,"_musicGameGuidance":0,' +
             '"_currentTransitionType":0,"_currentPopupIntent":{"path":"a/b/spriteFrame"},"_achievements":[],' +
             '"_backTipId":0,"_currentChapter":0,"Dirty":false}',
     );
-    expect(Stored('AD_INFO')).toBe(
+    ExpectAsBefore(
+        'AD_INFO',
         '{"_currentHintId":-1,"_hintAds":[],"_hasWatchItemAd":[],"_hasWatchChapterAd":[],"_isPersonalized":false,' +
             '"_isPersonalizedNew":true,"_hasSetPersonalized":false,"_currentStickers":[],"_newStickers":[],' +
             '"_currentUnlockSticker":0,"_lastUnlockStciker":0,"_hasUploadRank":false,"_illustrateRank":0,"Dirty":false}',
@@ -48,12 +56,14 @@ test('the saved texts have the names and the order that older saves have', () =>
     ItemDataMgr.Instance.Add(ItemDefine.ITEM_9);
     ItemDataMgr.Instance.Add(ItemDefine.ITEM_3);
     ItemDataMgr.Instance.Remove(ItemDefine.ITEM_9);
-    expect(Stored('ITEM_INFO')).toBe(
+    ExpectAsBefore(
+        'ITEM_INFO',
         '{"3":{"Id":3,"IsPicked":true,"IsUsed":false},"9":{"Id":9,"IsPicked":true,"IsUsed":true}}',
     );
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.POWER_UP);
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.GIFT_CHECK_COMPLETED);
-    expect(Stored('CHAPTER1_INFO')).toBe(
+    ExpectAsBefore(
+        'CHAPTER1_INFO',
         '{"progess":["POWER_UP","GIFT_CHECK_SUCCESS"],"_doll_password":[3,3,3],"_shoes_password":[0,0,0],' +
             '"_sound_console_password":[4,4,4,4,4,4],"_currentSelectGift":0,"_currentPickShoe":0}',
     );

@@ -11,10 +11,10 @@ export interface Clickable {
     readonly ClickEvent: string;
 }
 
-/** The parts of a drawing that can be clicked. */
-export type ClickableParts<Model> = {
-    [Part in keyof Model]: Model[Part] extends Clickable ? Part : never;
-}[keyof Model];
+/** The parts of a drawing that can be clicked. As `keyof`, so that the editor lists them when a name is wrong. */
+export type ClickableParts<Model> = keyof {
+    [Part in keyof Model as Model[Part] extends Clickable ? Part : never]: Part;
+};
 
 /** What widgets tell through an object instead of an event of their node. */
 export interface Signal<Args extends unknown[]> {

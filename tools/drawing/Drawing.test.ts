@@ -303,10 +303,28 @@ test.each([
         `<style>.c #A { animation: k 1s }\n@keyframes k { to { transform: scale(2) rotate(9deg) } }</style><g id="A">${square}</g>`,
         '2: "rotate(9deg)"',
     ],
+    [
+        'a gradient that no browser shows',
+        '<linearGradient id="gold"/><g>\n<path d="M0 5H90" stroke="url(#gold)"/></g>',
+        '2: #gold does not show on a straight line',
+    ],
     ['a broken path', '<path d="M0 0L5"/>', ':1: '],
     ['a file that is not closed well', '<path/>\n<g>\n</h>', ':2: Opening and ending tag mismatch'],
 ])('refuses %s, with its line', (_, inside, message) => {
     expect(() => compile(inside)).toThrow(message);
+});
+
+test('refuses a clip that no controller can ask for, since only the screen itself plays', () => {
+    const style = '.idle #A { animation: k 1s }\n.ring #A { animation: k 1s } @keyframes k { to { opacity: 0 } }';
+    const drawing = (part: string) =>
+        new SvgFile(
+            'assets/Test.svg',
+            `<svg viewBox="0 0 9 9" class="UIAnimation idle"><style>${style}</style>${part}</svg>`,
+        );
+    const library = new Library(() => '');
+    expect(() => CompileDrawing(drawing('<g id="A"/>'), library, components)).toThrow('2: no controller can play');
+    const { model } = CompileDrawing(drawing('<g id="A" class="UIAnimation"/>'), library, components);
+    expect(model).toEqual([['A', 'UIAnimation', 'idle', 'ring']]);
 });
 
 test('small pictures are found by their groups, with the box that they were drawn for', () => {

@@ -7,7 +7,7 @@ import { MovementsOf } from './Movements';
 import { BoxData, round, Sheet } from './Paint';
 import { type Part, Run } from './Part';
 import { ClassesOf, SettingsOf } from './Settings';
-import { type Library, Refuse, type SvgFile } from './Source';
+import { type Library, Refuse, SourceError, type SvgFile } from './Source';
 import { Tree } from './Tree';
 
 export interface CompiledDrawing {
@@ -35,9 +35,23 @@ export function CompileDrawing(file: SvgFile, library: Library, components: Comp
         const plays = component === 'Clips' || components.get(component)?.bases.includes('Clips');
         if (part.key) model.push([part.name, component, ...(plays ? clipsOf(part, component, clips) : [])]);
     }
+    refuseUnplayed(file, writer.parts, components);
     const data = { root, clips, pieces: writer.sheet.pieces, sheet: writer.sheet.Text, sheetSize: writer.sheet.Size };
     const used = writer.parts.flatMap((part) => part.data?.components?.map(([name]) => name) ?? []);
     return { data, model, components: [...new Set(used)].sort() };
+}
+
+/** The whole screen plays by itself what its class names; no controller can ask it for more. */
+function refuseUnplayed(file: SvgFile, [root, ...parts]: readonly Part[], components: ComponentTable) {
+    const playerOf = (part?: Part) =>
+        part?.data?.components?.find(([name]) => name === 'Clips' || components.get(name)?.bases.includes('Clips'));
+    const [, settings] = playerOf(root) ?? [];
+    if (!settings || parts.some(playerOf)) return;
+    for (const { clip, line } of MovementsOf(file)) {
+        if (clip === settings.defaultClip) continue;
+        const help = 'give the class UIAnimation to a part with an id';
+        throw new SourceError(file.path, line, `no controller can play the clip ${clip}: ${help}`);
+    }
 }
 
 /** A figure plays what moves its own parts; all others, what their drawing has. */

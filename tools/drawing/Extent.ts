@@ -56,6 +56,20 @@ function shapesInside(element: Element, style: Style, matrix: Matrix, library: L
     if (!box || !Object.values(box).every(Number.isFinite)) return [];
     const filled = (style.fill ?? '#000') !== 'none';
     const stroked = (style.stroke ?? 'none') !== 'none';
+    if (stroked) refuseUnseen(element, style, library);
     const touched = style['pointer-events'] !== 'none';
     return [{ box, painted: filled || stroked, filled: filled || !stroked, touched }];
+}
+
+/** A gradient is stretched over the shape without its stroke: browsers paint none where that is a level or upright line. */
+function refuseUnseen(element: Element, style: Style, library: Library) {
+    const gradient = /url\((#.+?)\)/.exec(style.stroke ?? '')?.[1];
+    if (!gradient) return;
+    const line = BoxOfShape(element, { ...style, stroke: 'none' }, identity);
+    if (!line || (line.right > line.left && line.bottom > line.top)) return;
+    if (library.Follow(element, gradient).attributes.gradientUnits === 'userSpaceOnUse') return;
+    Refuse(
+        element,
+        `${gradient} does not show on a straight line: give it gradientUnits="userSpaceOnUse", or a colour`,
+    );
 }
