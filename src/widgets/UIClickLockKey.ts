@@ -1,7 +1,7 @@
 import { Component } from '../engine/Component';
-import type { TouchEvent } from '../engine/TouchEvent';
 import { ClampIndex } from './Choice';
 import { KGUIEvent } from './KGUIEvent';
+import { Pull } from './Pull';
 import { UIButton } from './UIButton';
 
 /** How far a finger pulls for each step. */
@@ -20,8 +20,10 @@ export abstract class UIClickLockKey extends Component {
     /** Whether clicks count; the button looks and sounds the same. */
     Interactive = true;
     private _index = 0;
-    /** The steps that the finger has pulled; null while it may still mean a click. */
-    private _pulled: number | null = null;
+    private readonly _pull = new Pull(
+        ({ Y }) => Y / Notch,
+        (steps) => this.Turn(steps),
+    );
 
     get Index() {
         return this._index;
@@ -39,8 +41,8 @@ export abstract class UIClickLockKey extends Component {
 
     override OnEnable() {
         this._target?.Node.On(UIButton.EventClick, this.OnClick, this);
-        this._target?.Node.On('touch-start', this.OnTouchStart, this);
-        this._target?.Node.On('touch-move', this.OnTouchMove, this);
+        this._target?.Node.On('touch-start', (event) => this._pull.Start(event), this);
+        this._target?.Node.On('touch-move', (event) => this._pull.Move(event), this);
     }
 
     override OnDisable() {
@@ -50,19 +52,7 @@ export abstract class UIClickLockKey extends Component {
     protected abstract ShowStep(index: number): void;
 
     private OnClick() {
-        if (this._pulled === null) this.Turn(1);
-    }
-
-    private OnTouchStart() {
-        this._pulled = null;
-    }
-
-    private OnTouchMove({ Y: y, StartY: startY }: TouchEvent) {
-        const pulled = Math.trunc((y - startY) / Notch);
-        const steps = pulled - (this._pulled ?? 0);
-        if (!steps) return;
-        this._pulled = pulled;
-        this.Turn(steps);
+        if (!this._pull.HasTurned) this.Turn(1);
     }
 
     private Turn(steps: number) {

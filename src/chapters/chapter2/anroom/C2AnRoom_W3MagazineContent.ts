@@ -1,8 +1,8 @@
 import type { C2AnRoom_W3MagazineContentModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { StringDefine } from '../../../data/StringDefine';
+import { ItemTableRepository } from '../../../data/tables/ItemTables';
 import { C2CakeRecipe } from '../../../state/C2Progress';
-import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { AlertMgr } from '../../../view/AlertMgr';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { HoldPlayer } from './C2AnRoom_W3Magazine';
@@ -109,7 +109,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     private Ask(cake: keyof typeof cakes) {
         AlertMgr.Instance.Open((alert) => {
             const close = () => AlertMgr.Instance.Close(alert);
-            alert.Title = ItemDataMgr.Instance.GetItemById(cakes[cake].item)?.Name;
+            alert.Title = ItemTableRepository.Instance.GetByPk(cakes[cake].item)?.Name.ToLocalString();
             alert.Content = StringDefine.SELECT_CAKE_CONTENT.ToLocalString();
             alert.LeftOption = {
                 EvName: StringDefine.SELECT_CAKE_CONFIRM.ToLocalString(),

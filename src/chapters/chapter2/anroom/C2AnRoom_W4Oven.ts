@@ -1,6 +1,9 @@
 import type { C2AnRoom_W4OvenModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
+import type { DisplayNode } from '../../../engine/DisplayNode';
+import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemService } from '../../../game/systems/ItemService';
+import { Pull } from '../../../widgets/Pull';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -30,8 +33,8 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.OnClick('BakewareBtn', this.OnTray);
         this.OnClick('CakeBtn', this.OnCake);
         this.OnClick('AdjustBtn', this.OnPanel);
-        this.OnClick('TemperatureBtn', () => this.Turn(this._temperature + 1, this._time));
-        this.OnClick('TimeBtn', () => this.Turn(this._temperature, this._time + 1));
+        this.OnDial('TemperatureBtn', (steps) => this.Turn(this._temperature + steps, this._time));
+        this.OnDial('TimeBtn', (steps) => this.Turn(this._temperature, this._time + steps));
         this.OnClick('CloseAdjustBtn', () => this.ShowDials(false));
         this.OnClick('ConfirmBtn', this.OnBake);
         this.OnNode(this.ViewModel.OvenAnimation.Node, UIAnimation.EventFinished, this.OnBaked);
@@ -100,10 +103,21 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.ViewModel.AdjustNode.Active = isShown;
     }
 
+    /** A tap turns a dial on by a step; a finger that goes round it takes it along, also back. */
+    private OnDial(dial: 'TemperatureBtn' | 'TimeBtn', turn: (steps: number) => void) {
+        const { Node: node } = this.ViewModel[dial];
+        const pull = new Pull((finger) => StepAt(node, finger), turn, Steps);
+        this.OnNode(node, 'touch-start', (finger) => pull.Start(finger));
+        this.OnNode(node, 'touch-move', (finger) => pull.Move(finger));
+        this.OnClick(dial, () => {
+            if (!pull.HasTurned) turn(1);
+        });
+    }
+
     private Turn(temperature: number, time: number) {
         const { TemperatureBtn, TimeBtn } = this.ViewModel;
-        this._temperature = temperature % Steps;
-        this._time = time % Steps;
+        this._temperature = (temperature + Steps) % Steps;
+        this._time = (time + Steps) % Steps;
         TemperatureBtn.Node.Angle = (-360 / Steps) * this._temperature;
         TimeBtn.Node.Angle = (-360 / Steps) * this._time;
     }
@@ -151,6 +165,12 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
             ItemService.Instance.PickItem(C2.Progress.GetCakeItemId);
         }
     }
+}
+
+/** Where a finger is on its way round a dial, clockwise from the top. */
+function StepAt(dial: DisplayNode, { X: x, Y: y }: TouchEvent) {
+    const middle = dial.ToWorld({ x: 0, y: 0 });
+    return (Math.atan2(x - middle.x, y - middle.y) / (2 * Math.PI)) * Steps;
 }
 
 export const C2AnRoom_W4Oven = DefineView(UIKeys.C2AnRoom_W4Oven, C2AnRoom_W4OvenCtrl);
