@@ -4,7 +4,8 @@ import type { Point } from '../src/engine/DisplayNode';
 import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { OpenBrowser } from '../tools/browser';
 import { ServePage } from '../tools/ServePage';
-import { type Hands, Player } from './Play';
+import type { Hands } from './Hands';
+import { Player } from './Play';
 
 declare global {
     const onlooker: Onlooker;

@@ -6,7 +6,8 @@ import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { builders, GetSDKType } from '../src/platform/SDKFactory';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
-import { type Hands, Player } from './Play';
+import type { Hands } from './Hands';
+import { Player } from './Play';
 
 /** Plays without a screen, thousands of frames a second, on a clock that only moves when the player waits. */
 export class HeadlessHands implements Hands {

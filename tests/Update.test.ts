@@ -181,7 +181,7 @@ test.each<[string, string, () => void]>([
     await start().Start();
     expect([ended, running()]).toEqual([[status], 1]);
     expect(endless.sent).toBeLessThan(2 ** 26);
-    await vi.waitFor(() => expect(endless.isOver).toBe(true));
+    await expect.poll(() => endless.isOver).toBe(true);
 });
 
 test('a file that is exchanged after it was checked is noticed, and fetched again', async () => {

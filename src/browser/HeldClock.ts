@@ -13,11 +13,21 @@ export class HeldClock {
     private readonly _arriving = new Set<object>();
 
     /** From before the game begins. */
-    constructor({ files, pictures, sound }: BrowserHost) {
+    constructor({ files, pictures, http, sound }: BrowserHost) {
         const read = files.ReadText.bind(files);
         const paint = pictures.Prepare.bind(pictures);
         files.ReadText = (path, done) => read(path, this.Await(done));
         pictures.Prepare = (sheet, done) => paint(sheet, this.Await(done));
+        const send = http.Send.bind(http);
+        http.Send = (request, done) => {
+            const token = {};
+            const sent = send(request, this.Await(done, token));
+            const Abort = () => {
+                this._arriving.delete(token);
+                sent.Abort();
+            };
+            return { Abort };
+        };
         // The loudspeaker keeps its own time, which nobody may wait for here.
         const play = sound.Play.bind(sound);
         sound.Play = (clip, options) => Object.defineProperty(play(clip, options), 'heard', { value: undefined });
@@ -43,8 +53,7 @@ export class HeldClock {
         }
     }
 
-    private Await<Answer extends unknown[]>(done: (...answer: Answer) => void) {
-        const token = {};
+    private Await<Answer extends unknown[]>(done: (...answer: Answer) => void, token = {}) {
         this._arriving.add(token);
         return (...answer: Answer) => {
             this._arriving.delete(token);
