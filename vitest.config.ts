@@ -1,7 +1,18 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+
+/** The walks take longest: begun last, they would go on alone when all else is done. */
+class WalksFirst extends BaseSequencer {
+    override async sort(files: TestSpecification[]) {
+        const sorted = await super.sort(files);
+        const isWalk = ({ moduleId }: TestSpecification) => moduleId.endsWith('/Walks.test.ts');
+        return [...sorted.filter(isWalk), ...sorted.filter((file) => !isWalk(file))];
+    }
+}
 
 export default defineConfig({
     test: {
+        sequence: { sequencer: WalksFirst },
         silent: 'passed-only',
         globalSetup: 'tests/BuildPage.ts',
         // The game loads once for all files of a process.

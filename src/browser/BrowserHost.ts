@@ -6,6 +6,7 @@ import { bridge } from '../platform/desktop/DesktopBridge';
 import { AssetsPlace } from './AssetsPlace';
 import { DesktopPage } from './DesktopPage';
 import { FetchHttp } from './FetchHttp';
+import { Overlay } from './Overlay';
 import { Page, Prefix } from './Page';
 import { PageFilms } from './PageFilms';
 import { PageTyping } from './PageTyping';
@@ -65,8 +66,9 @@ export class BrowserHost implements Host {
     readonly sockets = new WebSockets();
     readonly pictures = new Painter();
     readonly system: SystemPort = bridge ? new DesktopPage(bridge) : new Page();
-    readonly typing = new PageTyping();
-    readonly films = new PageFilms(this.system.events);
+    readonly overlay = new Overlay();
+    readonly typing = new PageTyping(this.overlay);
+    readonly films = new PageFilms(this.overlay, this.system.events);
     readonly files = new PatientFiles(this.clock, new ServedFiles(), this.system.missing, bundles);
     readonly sound = new WebSound(this.clock, this.system.events);
 

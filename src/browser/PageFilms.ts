@@ -1,109 +1,113 @@
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { Emitter } from '../engine/Emitter';
 import type { Film, FilmNews, FilmPort, SystemEvents } from '../engine/Host';
-import { Lay, type Window } from './Lay';
+import type { Overlay } from './Overlay';
+
+/** What the browser's player tells, and what the game calls it. */
+const news: Readonly<Record<string, FilmNews>> = {
+    loadedmetadata: 'meta-loaded',
+    canplay: 'ready-to-play',
+    playing: 'playing',
+    ended: 'completed',
+    error: 'error',
+};
 
 /** Shows films from files with the browser's own player, laid over the stage. */
 export class PageFilms implements FilmPort {
-    private _place: HTMLElement | null = null;
-    private _window: Window | null = null;
+    constructor(
+        private readonly _overlay: Overlay,
+        private readonly _system: Emitter<SystemEvents>,
+    ) {}
 
-    constructor(private readonly _system: Emitter<SystemEvents>) {}
-
-    /** `place` holds the picture. */
-    Over(place: HTMLElement, window: Window) {
-        this._place = place;
-        this._window = window;
+    Open(url: string, over: DisplayNode, tell: (news: FilmNews) => void) {
+        const film = new PageFilm(over, tell, this._system);
+        film.Begin(url, this._overlay);
+        return film;
     }
+}
 
-    Open(url: string, over: DisplayNode, tell: (news: FilmNews) => void): Film {
-        const video = document.createElement('video');
+class PageFilm implements Film {
+    private readonly _video = document.createElement('video');
+    private readonly _open = new AbortController();
+    /** Whether it goes on as soon as the page is seen again. */
+    private _isHeld = false;
+
+    constructor(
+        private readonly _over: DisplayNode,
+        private readonly _tell: (news: FilmNews) => void,
+        private readonly _system: Emitter<SystemEvents>,
+    ) {}
+
+    Begin(url: string, overlay: Overlay) {
+        const video = this._video;
+        const { signal } = this._open;
         video.playsInline = true;
         video.preload = 'auto';
-        Object.assign(video.style, {
-            position: 'fixed',
-            left: '0',
-            top: '0',
-            width: `${over.Width}px`,
-            height: `${over.Height}px`,
-            objectFit: 'contain',
-            transformOrigin: '0 0',
-            pointerEvents: 'none',
-        });
-        const events = new AbortController();
-        const on = (event: string, news: FilmNews) =>
-            video.addEventListener(event, () => tell(news), { signal: events.signal });
-        on('loadedmetadata', 'meta-loaded');
-        on('canplay', 'ready-to-play');
-        on('playing', 'playing');
-        on('ended', 'completed');
-        on('error', 'error');
-        const lay = () => this._window && Lay(video, over, this._window);
-        const resized = new ResizeObserver(lay);
-        if (this._place) resized.observe(this._place);
-        over.On(
-            'active-changed',
-            () => {
-                video.hidden = !over.IsShown;
-            },
-            video,
-        );
+        video.style.objectFit = 'contain';
+        video.style.pointerEvents = 'none';
+        for (const [event, what] of Object.entries(news)) {
+            video.addEventListener(event, () => this._tell(what), { signal });
+        }
+        this._over.On('active-changed', this.Follow, this);
         // A hidden page stands still, and its films with it.
-        const system = this._system;
-        let isHeld = false;
-        system.On(
-            'hide',
-            () => {
-                isHeld = !video.paused;
-                video.pause();
-            },
-            video,
-        );
-        system.On(
-            'show',
-            () => {
-                if (isHeld) play();
-            },
-            video,
-        );
-        const play = () => {
-            video.play().catch(() => tell('error'));
-        };
+        this._system.On('hide', this.Hold, this);
+        this._system.On('show', this.GoOn, this);
         video.src = url;
-        lay();
-        this._place?.append(video);
-        return {
-            get time() {
-                return video.currentTime;
-            },
-            get duration() {
-                return video.duration || 0;
-            },
-            get volume() {
-                return video.volume;
-            },
-            set volume(volume) {
-                video.volume = volume;
-            },
-            Play: play,
-            Pause: () => {
-                video.pause();
-                tell('paused');
-            },
-            Stop: () => {
-                video.pause();
-                video.currentTime = 0;
-                tell('stopped');
-            },
-            Close: () => {
-                events.abort();
-                system.OffOwner(video);
-                over.OffOwner(video);
-                resized.disconnect();
-                video.pause();
-                video.removeAttribute('src');
-                video.remove();
-            },
-        };
+        signal.addEventListener('abort', overlay.Lay(video, this._over));
+    }
+
+    get time() {
+        return this._video.currentTime;
+    }
+
+    get duration() {
+        return this._video.duration || 0;
+    }
+
+    get volume() {
+        return this._video.volume;
+    }
+
+    set volume(volume: number) {
+        this._video.volume = volume;
+    }
+
+    Play() {
+        this._video.play().catch((error) => {
+            // Whoever pauses or closes a film that is about to play does so on purpose.
+            if (error.name !== 'AbortError') this._tell('error');
+        });
+    }
+
+    Pause() {
+        this._video.pause();
+        this._tell('paused');
+    }
+
+    Stop() {
+        this._video.pause();
+        this._video.currentTime = 0;
+        this._tell('stopped');
+    }
+
+    Close() {
+        this._open.abort();
+        this._system.OffOwner(this);
+        this._over.OffOwner(this);
+        this._video.pause();
+        this._video.removeAttribute('src');
+    }
+
+    private Follow() {
+        this._video.hidden = !this._over.IsShown;
+    }
+
+    private Hold() {
+        this._isHeld = !this._video.paused;
+        this._video.pause();
+    }
+
+    private GoOn() {
+        if (this._isHeld) this.Play();
     }
 }

@@ -1,21 +1,15 @@
 import type { TypedLine, TypingPort } from '../engine/Host';
 import { LineHeight } from '../engine/text/Metrics';
-import { Lay, type Window } from './Lay';
+import type { Overlay } from './Overlay';
 
 /**
  * A real field of the browser, laid over the stage's own while the player types: the phone's keyboard opens, Chinese
  * input and the clipboard work.
  */
 export class PageTyping implements TypingPort {
-    private _place: HTMLElement | null = null;
-    private _window: Window | null = null;
     private _end: (() => void) | null = null;
 
-    /** `place` holds the picture. */
-    Over(place: HTMLElement, window: Window) {
-        this._place = place;
-        this._window = window;
-    }
+    constructor(private readonly _overlay: Overlay) {}
 
     Begin(line: TypedLine) {
         this._end?.();
@@ -24,14 +18,11 @@ export class PageTyping implements TypingPort {
         dress(input, line);
         input.value = line.text;
         let open = true;
-        const lay = () => this._window && Lay(input, line.field, this._window);
-        const resized = new ResizeObserver(lay);
         const close = () => {
             if (!open) return false;
             open = false;
             this._end = null;
-            resized.disconnect();
-            input.remove();
+            remove();
             // Some phones push the page up for their keyboard and leave it there.
             window.scrollTo(0, 0);
             return true;
@@ -51,9 +42,7 @@ export class PageTyping implements TypingPort {
             if (isReturn) line.submitted();
             end();
         });
-        lay();
-        this._place?.append(input);
-        if (this._place) resized.observe(this._place);
+        const remove = this._overlay.Lay(input, line.field);
         // Within the tap, or a phone keeps its keyboard closed.
         input.focus();
         // A long text is read from its beginning.
@@ -73,20 +62,13 @@ function dress(
     input.autocomplete = 'off';
     input.spellcheck = false;
     input.enterKeyHint = 'done';
-    const { x, y, width, height } = field.Box;
+    const { x, y, height } = field.Box;
     const isLeft = label.Align === 'left';
     const top = lines ? y + height - label.Node.BoxIn(field).y - label.Node.Height : 0;
     const left = isLeft ? label.Node.BoxIn(field).x - x : 0;
     Object.assign(input.style, {
-        position: 'fixed',
-        left: '0',
-        top: '0',
-        boxSizing: 'border-box',
-        width: `${width}px`,
-        height: `${height}px`,
         padding: `${top}px 0 0 ${left}px`,
         textAlign: label.Align,
-        transformOrigin: '0 0',
         border: 'none',
         outline: 'none',
         background: 'none',

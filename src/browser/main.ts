@@ -37,8 +37,7 @@ async function start(place: HTMLElement) {
     LoadFonts();
     const opened = await Screen.Open(place, host.pictures);
     screen = opened;
-    host.typing.Over(place, opened);
-    host.films.Over(place, opened);
+    host.overlay.Open(place, opened.ToPage);
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
 }
 
