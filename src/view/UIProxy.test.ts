@@ -292,3 +292,7 @@ test('a screen that speaks waits for the end of a fade, and can be closed before
     TimerMgr.Instance.OnUpdate(0.201);
     expect([...heard, blocker.Active]).toEqual(['hide', 'show', 'wait', 'hide', false]);
 });
+
+test('a second definition cannot take the place of a screen', () => {
+    expect(() => DefineView(Box, BrokenCtrl)).toThrow('Box is defined twice');
+});

@@ -16,6 +16,47 @@ export interface Recipe {
     loudness: number;
 }
 
+/** What is known of a recipe while its lines are read. */
+interface Draft extends Pick<Recipe, 'room' | 'echo' | 'loudness'> {
+    readonly score: Score;
+    readonly layers: Layer[];
+    tempo: number;
+    beats: number;
+    swing: number;
+    /** Seconds of one round, or as long as the music. */
+    loop: number | 'music' | null;
+}
+
+/** What each word that sets something of the whole sound takes after it. */
+const settings: Readonly<Record<string, (draft: Draft, words: Words) => void>> = {
+    tempo: (draft, words) => {
+        draft.tempo = words.Number('beats a minute', 10, 400);
+    },
+    beats: (draft, words) => {
+        draft.beats = words.Number('beats in a bar', 1, 32);
+    },
+    swing: (draft, words) => {
+        draft.swing = words.Number('a share of a beat', 0, 0.3);
+    },
+    part: ({ score }, words) => score.BeginPart(words),
+    play: ({ score }, words) => score.Order(words),
+    loop: (draft, words) => {
+        if (!words.Left && draft.score.Empty) {
+            throw words.Error('loop', 'needs the seconds of a round, or music above it');
+        }
+        draft.loop = words.Left ? words.Number('seconds', 0.05, 600) : 'music';
+    },
+    room: (draft, words) => {
+        draft.room = [words.Number('seconds', 0.05, 10), words.Number('a share', 0, 4)];
+    },
+    echo: (draft, words) => {
+        draft.echo = [words.Number('seconds', 0.01, 5), words.Number('a share', 0, 0.9)];
+    },
+    loudness: (draft, words) => {
+        draft.loudness = words.Number('a loudness', -60, -6);
+    },
+};
+
 /**
  * Reads a recipe. Each line is one of:
  *
@@ -26,67 +67,47 @@ export interface Recipe {
  *     # words for the reader
  */
 export function ReadRecipe(text: string): Recipe {
-    const score = new Score();
-    const layers: Layer[] = [];
-    const whole = { tempo: 120, beats: 4, swing: 0, loop: null as number | 'music' | null };
-    const recipe = { room: [0, 0], echo: [0, 0], loudness: -20 } as Pick<Recipe, 'room' | 'echo' | 'loudness'>;
-
-    const settings: Readonly<Record<string, (words: Words) => void>> = {
-        tempo: (words) => {
-            whole.tempo = words.Number('beats a minute', 10, 400);
-        },
-        beats: (words) => {
-            whole.beats = words.Number('beats in a bar', 1, 32);
-        },
-        swing: (words) => {
-            whole.swing = words.Number('a share of a beat', 0, 0.3);
-        },
-        part: (words) => score.BeginPart(words),
-        play: (words) => score.Order(words),
-        loop: (words) => {
-            if (!words.Left && score.Empty)
-                throw words.Error('loop', 'needs the seconds of a round, or music above it');
-            whole.loop = words.Left ? words.Number('seconds', 0.05, 600) : 'music';
-        },
-        room: (words) => {
-            recipe.room = [words.Number('seconds', 0.05, 10), words.Number('a share', 0, 4)];
-        },
-        echo: (words) => {
-            recipe.echo = [words.Number('seconds', 0.01, 5), words.Number('a share', 0, 0.9)];
-        },
-        loudness: (words) => {
-            recipe.loudness = words.Number('a loudness', -60, -6);
-        },
+    const draft: Draft = {
+        score: new Score(),
+        layers: [],
+        tempo: 120,
+        beats: 4,
+        swing: 0,
+        loop: null,
+        room: [0, 0],
+        echo: [0, 0],
+        loudness: -20,
     };
-
     for (const [index, raw] of text.split('\n').entries()) {
         const line = raw.replace(/(^|\s)#.*$/, '').trim();
-        if (!line) continue;
-        const [head = '', ...bars] = line.split('|').map((bar) => bar.trim());
-        const all = head.split(/\s+/);
-        const first = all[0] ?? '';
-        const words = new Words(all, index + 1);
-        if (bars.length) {
-            score.AddNotes(head, bars.at(-1) ? bars : bars.slice(0, -1), words);
-        } else if (first.endsWith(':')) {
-            words.Take('a name');
-            score.AddInstrument(first.slice(0, -1), ReadLayer(words));
-        } else if (IsLayer(first)) {
-            layers.push(checkEffect(ReadLayer(words), first, words));
-        } else {
-            const set = Object.hasOwn(settings, first) ? settings[first] : undefined;
-            if (!set)
-                throw words.Error(first, 'begins no line: a source of sound, "name:", "name |" or a setting does');
-            words.Take('a setting');
-            set(words);
-            if (words.Left) throw words.Error(words.Take(''), 'is one word too many');
-        }
+        if (line) readLine(draft, line, index + 1);
     }
-
-    const music = score.Play({ ...whole, bar: (60 / whole.tempo) * whole.beats });
+    const { score, layers, tempo, beats, swing, loop, room, echo, loudness } = draft;
+    const music = score.Play({ beats, swing, bar: (60 / tempo) * beats });
     const strikes = layers.flatMap(hits).concat(music.strikes).map(unsteady);
     if (!strikes.length) throw new Error('line 1: "" makes no sound: there is no layer and no note');
-    return { ...recipe, strikes, round: whole.loop === 'music' ? music.length : whole.loop };
+    return { room, echo, loudness, strikes, round: loop === 'music' ? music.length : loop };
+}
+
+function readLine(draft: Draft, line: string, number: number) {
+    const [head = '', ...bars] = line.split('|').map((bar) => bar.trim());
+    const all = head.split(/\s+/);
+    const first = all[0] ?? '';
+    const words = new Words(all, number);
+    if (bars.length) {
+        draft.score.AddNotes(head, bars.at(-1) ? bars : bars.slice(0, -1), words);
+    } else if (first.endsWith(':')) {
+        words.Take('a name');
+        draft.score.AddInstrument(first.slice(0, -1), ReadLayer(words));
+    } else if (IsLayer(first)) {
+        draft.layers.push(checkEffect(ReadLayer(words), first, words));
+    } else {
+        const set = Object.hasOwn(settings, first) ? settings[first] : undefined;
+        if (!set) throw words.Error(first, 'begins no line: a source of sound, "name:", "name |" or a setting does');
+        words.Take('a setting');
+        set(draft, words);
+        if (words.Left) throw words.Error(words.Take(''), 'is one word too many');
+    }
 }
 
 function checkEffect(layer: Layer, source: string, words: Words) {
