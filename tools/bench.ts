@@ -7,13 +7,14 @@ import { BrowserHands } from '../tests/BrowserHands';
 import { HeadlessHands } from '../tests/HeadlessHands';
 import type { Player } from '../tests/Play';
 import { PlayOn } from '../tests/walks/Story';
+import { Print } from './Print';
 
 /**
  * Prints how fast, how small and how lean the game is: one figure a line, with its name and unit. The figures of a
  * machine that is busy with something else mean nothing.
  */
 function tell(name: string, value: number, unit: string) {
-    console.log(`${name.padEnd(40)} ${value.toFixed(value < 10 ? 2 : 0).padStart(8)} ${unit}`);
+    Print(`${name.padEnd(40)} ${value.toFixed(value < 10 ? 2 : 0).padStart(8)} ${unit}`);
 }
 
 function middle(values: number[], part = 0.5) {
@@ -139,8 +140,6 @@ async function benchPictures() {
     await player.Close();
 }
 
-// The game's own log would stand between the figures.
-console.info = () => {};
 const store = new MemoryStore();
 const prescribed = await benchHeadless(store);
 const { hands, player } = await BrowserHands.Start({ width: 1680, height: 756, isLive: true });

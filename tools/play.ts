@@ -5,6 +5,7 @@ import { HeadlessHands } from '../tests/HeadlessHands';
 import { Player } from '../tests/Play';
 import { SaveAt } from '../tests/Saves';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from '../tests/walks/Story';
+import { Print } from './Print';
 
 /**
  * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`. After a lone `--`, `--from PowerUp` says
@@ -17,13 +18,11 @@ const { values, positionals } = parseArgs({
 const chapter = OneOf(positionals[0], Object.keys(chapters) as Chapter[], 'chapter');
 const from = values.from ? OneOf(values.from, Object.keys(turns) as Turn[], 'turn') : BeginningOf(chapter);
 
-// The game's own log would stand between the steps.
-console.info = () => {};
 const began = performance.now();
-const player = await (values.browser ? StartInWindow() : HeadlessHands.Start(await SaveAt(from), console.log));
+const player = await (values.browser ? StartInWindow() : HeadlessHands.Start(await SaveAt(from), Print));
 await player.Continue();
-await PlayOn(player, EndOf(chapter), async (turn) => console.log(`\n${turn}`));
-console.log(`${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);
+await PlayOn(player, EndOf(chapter), async (turn) => Print(`\n${turn}`));
+Print(`${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);
 await player.Close();
 process.exit();
 
@@ -32,7 +31,7 @@ async function StartInWindow() {
     process.once('exit', forget);
     const { hands } = await BrowserHands.Start({ width: 1120, height: 504, isLive: true, isShown: true });
     await hands.Remember(await SaveAt(from));
-    return new Player(hands, console.log);
+    return new Player(hands, Print);
 }
 
 function OneOf<T extends string>(name: string | undefined, names: readonly T[], what: string) {

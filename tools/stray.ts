@@ -1,5 +1,6 @@
 import { Stray } from '../tests/Trouble';
 import { type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
+import { Print } from './Print';
 
 /**
  * Lets players stray in each chapter, and tells who never comes to its end, with all their steps:
@@ -7,7 +8,6 @@ import { type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
  */
 const [first = 1, count = 50] = process.argv.slice(2).map(Number);
 let failed = 0;
-console.info = () => {};
 console.error = () => {};
 for (let seed = first; seed < first + count; seed++) {
     for (const chapter of Object.keys(chapters) as Chapter[]) {
@@ -16,11 +16,11 @@ for (let seed = first; seed < first + count; seed++) {
             await PlayOn(player, EndOf(chapter));
         } catch (error) {
             failed++;
-            console.log(`\n${chapter}, seed ${seed}:\n${player.story.join('\n')}\n${error}`);
+            Print(`\n${chapter}, seed ${seed}:\n${player.story.join('\n')}\n${error}`);
         }
         await player.Close();
     }
     process.stdout.write('.');
 }
-console.log(`\n${count} players, ${failed} dead ends`);
+Print(`\n${count} players, ${failed} dead ends`);
 process.exit(failed ? 1 : 0);
