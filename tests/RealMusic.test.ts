@@ -17,11 +17,15 @@ test('in a browser, with music and a real pointer, notes are hit by sight', asyn
     await hands.Remember(store);
     await player.Tap('ContinueBtn');
     await player.Tap('MusicGameView/StartBtn');
-    for (let note = 0; (await hands.ReadTexts('ProgressLabel'))[0] === '0%'; note++) {
-        let { at } = await hands.LookFor(`note_${note}`);
-        while (!at) ({ at } = await hands.LookFor(`note_${note}`));
+    // A busy machine misses some, and goes on with the next that is seen.
+    const notes = Array.from({ length: 100 }, (_, number) => `note_${number}`);
+    for (let tries = 0; (await hands.ReadTexts('ProgressLabel'))[0] === '0%'; ) {
+        const note = await hands.FirstInReach(notes);
+        const { at } = note ? await hands.LookFor(note) : {};
+        if (!note || !at) continue;
+        notes.splice(0, notes.indexOf(note) + 1);
         // A unit is a millisecond; the ring hangs at -525. On a busy machine a touch is late, nobody knows by how much.
-        const late = 20 * (note % 5);
+        const late = 20 * (tries++ % 5);
         await player.Wait(Math.max(0, at.x + 525 - late) / 1000);
         await hands.page.mouse.down();
         await hands.page.mouse.up();
