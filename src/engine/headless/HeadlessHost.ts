@@ -1,12 +1,9 @@
 import { Clock } from '../Clock';
-import type { Box, DisplayNode } from '../DisplayNode';
+import type { Box } from '../DisplayNode';
 import type { PieceData } from '../Drawing';
 import { Emitter } from '../Emitter';
 import type {
     AssetFiles,
-    Film,
-    FilmNews,
-    FilmPort,
     Host,
     HttpPort,
     HttpReply,
@@ -23,6 +20,7 @@ import type {
     TypingPort,
 } from '../Host';
 import { Missing } from '../Missing';
+import { FakeFilms } from './FakeFilms';
 import { SilentSound } from './SilentSound';
 
 /** A store that lives as long as its object: hand the same one to the next run to "start the program again". */
@@ -170,54 +168,6 @@ export class PlainTyping implements TypingPort {
         this._line = null;
         line.ended();
         return true;
-    }
-}
-
-/** Every film is there at once and lasts `Duration`; one whose address says "lost" cannot be had. */
-export class FakeFilms implements FilmPort {
-    Duration = 5;
-
-    constructor(private readonly _clock: Clock) {}
-
-    Open(url: string, _over: DisplayNode, tell: (news: FilmNews) => void): Film {
-        const clock = this._clock;
-        const duration = this.Duration;
-        let end: { Cancel(): void } | null = null;
-        let open = true;
-        const say = (news: FilmNews) => {
-            if (open) tell(news);
-        };
-        const halt = () => {
-            end?.Cancel();
-            end = null;
-        };
-        clock.After(0, () => {
-            if (url.includes('lost')) return say('error');
-            say('meta-loaded');
-            say('ready-to-play');
-        });
-        return {
-            time: 0,
-            duration,
-            volume: 1,
-            Play: () => {
-                halt();
-                end = clock.After(duration * 1000, () => say('completed'));
-                say('playing');
-            },
-            Pause: () => {
-                halt();
-                say('paused');
-            },
-            Stop: () => {
-                halt();
-                say('stopped');
-            },
-            Close: () => {
-                halt();
-                open = false;
-            },
-        };
     }
 }
 

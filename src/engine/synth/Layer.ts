@@ -78,11 +78,45 @@ const filter = (kind: Filter['kind']) => (layer: Layer, words: Words) => {
     layer.filters.push({ kind, hertz, narrow: words.HasNumber() ? words.Number('a sharpness', 0.1, 100) : 0.7 });
 };
 
-const pair = (words: Words, first: string, second: string, most: readonly [number, number]) =>
-    [words.Number(first, 0, most[0]), words.Number(second, 0, most[1])] as const;
+type Limits = readonly [what: string, least: number, most: number];
 
-/** What each word of a layer's line takes after it. */
-const settings: Readonly<Record<string, (layer: Layer, words: Words) => void>> = {
+/** Settings that are one number. */
+const numbers = {
+    rise: ['seconds', 0, 60],
+    fall: ['seconds', 0.001, 60],
+    volume: ['a volume', 0, 10],
+    times: ['a factor', 0.01, 100],
+    pan: ['a side', -1, 1],
+    wide: ['a width in cents', 0, 200],
+    loose: ['an unsteadiness', 0, 1],
+    vary: ['an unsteadiness', 0, 1],
+    room: ['a share', 0, 4],
+    echo: ['a share', 0, 4],
+    strum: ['seconds', 0, 1],
+} satisfies Partial<Record<keyof Layer, Limits>>;
+
+/** Settings that are two. */
+const pairs = {
+    repeat: [
+        ['how many times', 0, 1000],
+        ['seconds between them', 0, 60],
+    ],
+    fm: [
+        ['a factor of the pitch', 0, 50],
+        ['a depth', 0, 50],
+    ],
+    vibrato: [
+        ['times a second', 0, 200],
+        ['half tones', 0, 24],
+    ],
+    tremble: [
+        ['times a second', 0, 200],
+        ['a depth', 0, 1],
+    ],
+} satisfies Partial<Record<keyof Layer, readonly [Limits, Limits]>>;
+
+/** What each of the others takes after it. */
+const others: Readonly<Record<string, (layer: Layer, words: Words) => void>> = {
     low: filter('low'),
     high: filter('high'),
     band: filter('band'),
@@ -97,58 +131,27 @@ const settings: Readonly<Record<string, (layer: Layer, words: Words) => void>> =
         while (words.HasNumber()) times.push(words.Number('a time in seconds', 0, 600));
         layer.at = times;
     },
-    repeat: (layer, words) => {
-        layer.repeat = pair(words, 'how many times', 'seconds between them', [1000, 60]);
-    },
-    rise: (layer, words) => {
-        layer.rise = words.Number('seconds', 0, 60);
-    },
     stay: (layer, words) => {
         layer.stay = words.Skip('note') ? null : words.Number('seconds, or "note"', 0, 600);
-    },
-    fall: (layer, words) => {
-        layer.fall = words.Number('seconds', 0.001, 60);
-    },
-    volume: (layer, words) => {
-        layer.volume = words.Number('a volume', 0, 10);
-    },
-    times: (layer, words) => {
-        layer.times = words.Number('a factor', 0.01, 100);
-    },
-    fm: (layer, words) => {
-        layer.fm = pair(words, 'a factor of the pitch', 'a depth', [50, 50]);
-    },
-    vibrato: (layer, words) => {
-        layer.vibrato = pair(words, 'times a second', 'half tones', [200, 24]);
-    },
-    tremble: (layer, words) => {
-        layer.tremble = pair(words, 'times a second', 'a depth', [200, 1]);
-    },
-    pan: (layer, words) => {
-        layer.pan = words.Number('a side', -1, 1);
-    },
-    wide: (layer, words) => {
-        layer.wide = words.Number('a width in cents', 0, 200);
-    },
-    loose: (layer, words) => {
-        layer.loose = words.Number('an unsteadiness', 0, 1);
-    },
-    vary: (layer, words) => {
-        layer.vary = words.Number('an unsteadiness', 0, 1);
-    },
-    room: (layer, words) => {
-        layer.room = words.Number('a share', 0, 4);
-    },
-    echo: (layer, words) => {
-        layer.echo = words.Number('a share', 0, 4);
-    },
-    strum: (layer, words) => {
-        layer.strum = words.Number('seconds', 0, 1);
     },
     above: (layer, words) => {
         layer.above = words.Glide('a note')[0] ?? layer.above;
     },
 };
+
+const isNumber = (word: string): word is keyof typeof numbers => Object.hasOwn(numbers, word);
+const isPair = (word: string): word is keyof typeof pairs => Object.hasOwn(pairs, word);
+
+function readSetting(layer: Layer, words: Words) {
+    const word = words.Take('a setting');
+    if (isNumber(word)) layer[word] = words.Number(...numbers[word]);
+    else if (isPair(word)) layer[word] = [words.Number(...pairs[word][0]), words.Number(...pairs[word][1])];
+    else if (Object.hasOwn(others, word)) others[word]?.(layer, words);
+    else {
+        const all = [numbers, pairs, others].flatMap(Object.keys);
+        throw words.Error(word, `is no setting of a layer; there are ${all.join(', ')}`);
+    }
+}
 
 export const IsLayer = (word: string) => isSource(word);
 
@@ -180,11 +183,6 @@ export function ReadLayer(words: Words): Layer {
         strum: 0,
         above: 196,
     };
-    while (words.Left > 0) {
-        const word = words.Take('a setting');
-        const set = Object.hasOwn(settings, word) ? settings[word] : undefined;
-        if (!set) throw words.Error(word, `is no setting of a layer; there are ${Object.keys(settings).join(', ')}`);
-        set(layer, words);
-    }
+    while (words.Left > 0) readSetting(layer, words);
     return layer;
 }
