@@ -18,9 +18,6 @@ export function DrawShape(steps: readonly ShapeStep[]) {
             case 'rect':
                 shape.roundRect(step.x, -step.y - step.height, step.width, step.height, step.radius);
                 break;
-            case 'circle':
-                shape.circle(step.x, -step.y, step.radius);
-                break;
             case 'close':
                 shape.closePath();
                 break;

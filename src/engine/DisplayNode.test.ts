@@ -146,3 +146,24 @@ test('siblings are put in order, beyond the end means in front', () => {
     a.SiblingIndex = 0;
     expect(names()).toBe('abc');
 });
+
+test('an event reaches whoever listens when it is raised, but nobody who has been taken off meanwhile', () => {
+    const bell = node('bell');
+    const heard: string[] = [];
+    const second = () => heard.push('second');
+    const late = () => heard.push('late');
+    const first = () => {
+        heard.push('first');
+        bell.Off('ring', second);
+        bell.On('ring', late);
+        if (heard.length === 1) bell.Emit('ring');
+    };
+    bell.On('ring', first);
+    bell.On('ring', second);
+    bell.Emit('ring');
+    expect(heard).toEqual(['first', 'first', 'late']);
+    bell.On('ring', () => bell.Destroy());
+    bell.On('ring', second);
+    bell.Emit('ring');
+    expect(heard.slice(3)).toEqual(['first', 'late']);
+});

@@ -5,7 +5,6 @@ export type ShapeStep =
     | { do: 'move' | 'line'; x: number; y: number }
     | { do: 'curve'; x1: number; y1: number; x2: number; y2: number; x: number; y: number }
     | { do: 'rect'; x: number; y: number; width: number; height: number; radius: number }
-    | { do: 'circle'; x: number; y: number; radius: number }
     | { do: 'close' }
     | { do: 'fill'; color: string; alpha: number }
     | { do: 'stroke'; color: string; alpha: number; width: number }
@@ -50,10 +49,6 @@ export class Graphics extends Renderable {
     /** From its lower left corner. */
     Rect(x: number, y: number, width: number, height: number, radius = 0) {
         return this.Step({ do: 'rect', x, y, width, height, radius });
-    }
-
-    Circle(x: number, y: number, radius: number) {
-        return this.Step({ do: 'circle', x, y, radius });
     }
 
     Close() {
