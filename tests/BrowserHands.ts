@@ -2,7 +2,7 @@ import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { Onlooker } from '../src/browser/Onlooker';
 import type { Point } from '../src/engine/DisplayNode';
 import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { OpenBrowser } from '../tools/browser';
+import { Hang, OpenBrowser } from '../tools/browser';
 import { ServePage } from '../tools/ServePage';
 import type { Hands } from './Hands';
 import { Player } from './Play';
@@ -10,9 +10,6 @@ import { Player } from './Play';
 declare global {
     const onlooker: Onlooker;
 }
-
-/** Milliseconds after which a page hangs, and is not just late on a busy machine. */
-const Hang = 120_000;
 
 /** Plays in a real browser, with a real pointer. The game's clock is in the test's hand, or runs by itself. */
 export class BrowserHands implements Hands {

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { FindBrowser } from './browser';
+import { FindBrowser, Hang } from './browser';
 
 export interface View {
     /** Parts that start hidden and shall be seen; "all" for every one. */
@@ -56,7 +56,11 @@ export class Viewer {
         });
         await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
         // Without a graphics card, Chromium draws plain pages fastest when it does not imitate one.
-        const browser = await chromium.launch({ executablePath: FindBrowser(), args: ['--disable-gpu'] });
+        const browser = await chromium.launch({
+            executablePath: FindBrowser(),
+            args: ['--disable-gpu'],
+            timeout: Hang,
+        });
         return new Viewer(browser, server, scale);
     }
 
@@ -64,6 +68,7 @@ export class Viewer {
     async Picture(path: string, { on = [], off = [], clip = '', seconds = 0, over = '' }: View = {}) {
         const { port } = this._server.address() as AddressInfo;
         const page = this._idle.pop() ?? (await this._browser.newPage({ deviceScaleFactor: this._scale }));
+        page.setDefaultTimeout(Hang);
         try {
             await page.goto(`http://127.0.0.1:${port}/${path}`);
             const size = await page.evaluate(prepare, { on, off, clip, time: seconds * 1000, over, style });

@@ -3,6 +3,9 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
+/** Milliseconds after which a browser or a page hangs, and is not just late on a busy machine. */
+export const Hang = 120_000;
+
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
 /** A Chromium of this machine: the one in CHROMIUM, else the first on the PATH, else one that was downloaded here. */
@@ -37,6 +40,7 @@ export async function OpenBrowser(isShown = false): Promise<Browser> {
     return chromium.launch({
         executablePath,
         headless: !isShown,
+        timeout: Hang,
         args: [
             '--disable-quic',
             '--no-first-run',

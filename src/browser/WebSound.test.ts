@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { OpenBrowser } from '../../tools/browser';
+import { Hang, OpenBrowser } from '../../tools/browser';
 
 let server: ViteDevServer;
 let browser: Browser;
@@ -9,6 +9,7 @@ let page: Page;
 
 async function openPage(refused = '') {
     const opened = await browser.newPage();
+    opened.setDefaultTimeout(Hang);
     await opened.route('**/blank', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
     if (refused) await opened.route(refused, (route) => route.abort());
     await opened.goto(`${server.resolvedUrls?.local[0]}blank`);
