@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { AudioDefine } from '../src/audio/AudioDefine';
 import { AsyncGroup } from '../src/core/AsyncGroup';
@@ -10,6 +11,7 @@ import { PasswordDefine } from '../src/data/PasswordDefine';
 import { TableRegisters, tables } from '../src/data/TableRegisters';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { TipDefine } from '../src/data/TipDefine';
+import { AudioTableRepository } from '../src/data/tables/AudioTables';
 import { ItemNearViewTableRepository } from '../src/data/tables/ItemTables';
 import { StoryRangeTableRepository } from '../src/data/tables/StoryTables';
 import type { BundleIndex } from '../src/engine/Drawing';
@@ -153,6 +155,19 @@ test('every picture, sound and text that is named exists, where its folder does'
     const counts = [...waiting].map(([folder, count]) => `${folder} ${count}`);
     if (counts.length) console.info(`not yet made: ${counts.join(', ')}`);
     expect(lost).toEqual([]);
+});
+
+test('no screen plays a sound that nobody has written yet', () => {
+    const sources = ['src', 'assets'].flatMap((folder) =>
+        readdirSync(folder, { recursive: true, encoding: 'utf8' })
+            .filter((file) => /(?<!\.test)\.(ts|svg)$/.test(file))
+            .map((file) => readFileSync(`${folder}/${file}`, 'utf8')),
+    );
+    const played = new Set(sources.flatMap((text) => text.match(/(?<=AUDIO_|"audioId": ?)\d+/g) ?? []));
+    const silent = AudioTableRepository.Instance.GetAll().filter(({ Clip }) => /^Audio\/Common\/neutral/.test(Clip));
+    expect(silent.filter(({ Id }) => played.has(`${Id}`)).map(({ Id, Discription }) => `${Id} ${Discription}`)).toEqual(
+        [],
+    );
 });
 
 /** 1, 3, 7, 8 names 1, 2, 3, 7 and 8; a last one without partner stands for itself. */

@@ -2,6 +2,7 @@ import { BrokenOff, type Player } from '../Play';
 import { BetweenChapters } from './BetweenChapters';
 import { Chapter1 } from './Chapter1';
 import { Chapter2 } from './Chapter2';
+import { clues } from './Clues';
 import { manners } from './Manners';
 import { Prologue } from './Prologue';
 import type { Rule } from './Rule';
@@ -37,6 +38,12 @@ const Limit = 3000;
 export async function PlayOn(player: Player, goal: Turn, onTurn?: (turn: Turn) => Promise<void>) {
     let turn: Turn | undefined;
     let begun = 0;
+    const known = new Set<Turn>();
+    const follow = async (due: Turn) => {
+        if (!known.has(due)) await clues[due]?.(player);
+        known.add(due);
+        await story[due].Do(player);
+    };
     for (let quiet = 0; quiet < Quiet; quiet += 0.1) {
         await player.Wait(0.1);
         const wish = await player.FirstInReach(manners);
@@ -50,7 +57,7 @@ export async function PlayOn(player: Player, goal: Turn, onTurn?: (turn: Turn) =
         }
         let isLost = quiet > Lost;
         if (wish) await Attempt(player, () => player.Tap(wish));
-        else if (due) isLost ||= await Attempt(player, () => story[due].Do(player));
+        else if (due) isLost ||= await Attempt(player, () => follow(due));
         if (isLost) await FindWayOut(player);
         if (player.story.length > steps) quiet = 0;
         if (steps - begun > Limit) player.Fail(`${Limit} steps, and ${turn} is still what comes next`);

@@ -1,0 +1,60 @@
+import type { Player } from '../Play';
+import { Visit } from './AnRoom';
+import type { Turn } from './Story';
+
+/**
+ * What a player has to see before a lock can be opened. No hint leads there, for hints tell the answer itself. It is
+ * looked at once, when its turn of the story begins: that proves that the answer can be found by then.
+ */
+export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void> } = {
+    PowerUp: async (player) => {
+        await player.GoTo('C1Bedchamber_W3');
+        await Look(player, 'JewelryBtn', 'C1Bedchamber_W3Jewelry');
+        await Look(player, 'MirrorBtn', 'C1Bedchamber_W3Poster');
+    },
+    OpenComputer: async (player) => {
+        await player.GoTo('C1RecordingStudio_W1');
+        await Look(player, 'AshbinBtn', 'C1RecordingStudio_W1Ashbin');
+        await Look(player, 'ChessboardBtn', 'C1RecordingStudio_W1Chessboard');
+    },
+    OpenHeart: async (player) => {
+        await player.Travel('BedRoom');
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('CabinetBtn');
+        await Look(player, 'BookBtn', 'C1Bedchamber_W4Book');
+    },
+    TakePhotos: async (player) => {
+        await player.GoTo('C1Bedchamber_W4');
+        await player.Tap('DrawerBtn');
+        if (!(await player.Sees('RightDrawerOutBtn'))) await player.Use('ITEM_19', 'RightDrawerDefaultBtn');
+        await Look(player, 'InstructionBtn', 'C1Bedchamber_W4MistSpray');
+    },
+    OpenMountainBox: async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await Look(player, 'PaintingBtn', 'C2AnRoom_W3Painting');
+    },
+    TakeHammer: async (player) => {
+        await Visit(player, 'C2AnRoom_W3');
+        await Look(player, 'AirShipBtn', 'C2AnRoom_W3AirShip');
+    },
+    KnockOutBlock: async (player) => {
+        await Visit(player, 'C2AnRoom_W1');
+        await Look(player, 'GlobeBtn', 'C2AnRoom_W1Globe');
+    },
+    OpenSafe: async (player) => {
+        await Visit(player, 'C2AnRoom_W2');
+        await Look(player, 'BlanketBtn', 'C2AnRoom_W2Dance');
+    },
+    TakeRecord: async (player) => {
+        await Visit(player, 'C2PracticeRoom_W2');
+        if (!(await player.Sees('DarkShadowNode'))) await player.Tap('SwitchBtn');
+        await player.GoTo('C2PracticeRoom_W1');
+        await Look(player, 'LogoBtn', 'C2PracticeRoom_W1DarkLogo');
+    },
+};
+
+async function Look(player: Player, part: string, screen: string) {
+    await player.Tap(part);
+    await player.See(screen);
+    await player.Tap('BackBtn');
+}
