@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { BrowserHands } from '../tests/BrowserHands';
 import { BuildPage } from '../tests/BuildPage';
@@ -9,29 +10,53 @@ import { Print } from './Print';
 
 /**
  * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`. After a lone `--`, `--from PowerUp` says
- * at which turn of the story to begin, and `--browser` shows it all in a window, in real time.
+ * at which turn of the story to begin and `--to IronPaper` at which to end. `--browser` shows it all in a window, in real
+ * time; `--pictures` leaves in build/play/ what the player sees after each step, under its number.
  */
 const { values, positionals } = parseArgs({
     allowPositionals: true,
-    options: { from: { type: 'string' }, browser: { type: 'boolean' } },
+    options: {
+        from: { type: 'string' },
+        to: { type: 'string' },
+        browser: { type: 'boolean' },
+        pictures: { type: 'boolean' },
+    },
 });
 const chapter = OneOf(positionals[0], Object.keys(chapters) as Chapter[], 'chapter');
-const from = values.from ? OneOf(values.from, Object.keys(turns) as Turn[], 'turn') : BeginningOf(chapter);
+const from = TurnOf(values.from) ?? BeginningOf(chapter);
+const to = TurnOf(values.to) ?? EndOf(chapter);
 
 const began = performance.now();
-const player = await (values.browser ? StartInWindow() : HeadlessHands.Start(await SaveAt(from), Print));
+const player = await (values.browser || values.pictures
+    ? StartInBrowser()
+    : HeadlessHands.Start(await SaveAt(from), Print));
 await player.Continue();
-await PlayOn(player, EndOf(chapter), async (turn) => Print(`\n${turn}`));
+await PlayOn(player, to, async (turn) => Print(`\n${turn}`));
 Print(`${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);
 await player.Close();
 process.exit();
 
-async function StartInWindow() {
+async function StartInBrowser() {
     const forget = await BuildPage();
     process.once('exit', forget);
-    const { hands } = await BrowserHands.Start({ width: 1120, height: 504, isLive: true, isShown: true });
+    const isShown = values.browser === true;
+    const { hands } = await BrowserHands.Start({ width: 1120, height: 504, isLive: isShown, isShown });
     await hands.Remember(await SaveAt(from));
-    return new Player(hands, Print);
+    if (!values.pictures) return new Player(hands, Print);
+    rmSync('build/play', { recursive: true, force: true });
+    const player = new Player(hands, (step) => Print(`${player.story.length} ${step}`));
+    player.AfterStep = async () => {
+        // Who sings has no time for pictures.
+        if (player.story.at(-1)?.includes('note_')) return;
+        // What has been touched comes to rest.
+        await player.Wait(0.8);
+        await hands.page.screenshot({ path: `build/play/${player.story.length}.png` });
+    };
+    return player;
+}
+
+function TurnOf(name: string | undefined) {
+    return name === undefined ? undefined : OneOf(name, Object.keys(turns) as Turn[], 'turn');
 }
 
 function OneOf<T extends string>(name: string | undefined, names: readonly T[], what: string) {
