@@ -77,6 +77,22 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_0);
 });
 
+test('a remark is over where the next touch leads, but one that comes with a close-up stays', async () => {
+    player = await StartAt('PowerUp');
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE);
+    await player.GoTo('C1Bedchamber_W1');
+    await player.Tap('Poster1Btn');
+    await player.Read('电影海报');
+    await player.Tap('ExpressBoxBtn');
+    await player.Wait(0.6);
+    expect(await player.Reads('电影海报')).toBe(false);
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('CabinetBtn');
+    await player.Tap('C1Bedchamber_W4Cabinet/CabinetBtn');
+    await player.Wait(0.6);
+    expect(await player.Reads('这上面的图案')).toBe(true);
+});
+
 test('the second wall gives what it offers, and remembers', async () => {
     player = await StartAt('PowerUp');
     for (const part of ['ClothesBtn', 'IronBtn', 'LaundryBtn']) await player.Take(part);

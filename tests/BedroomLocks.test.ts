@@ -37,6 +37,8 @@ test('a key is turned once; a drawer that was left while it turned is open', asy
     await player.Tap('BackBtn');
     await player.Tap('DrawerBtn');
     await player.Take('ToolBtn');
+    await player.Tap('SocksBtn');
+    expect(await player.Sees('LeftDrawerOutBtn')).toBe(true);
     await player.Tap('LeftDrawerOutBtn');
     expect(await player.Sees('LeftDrawerOutBtn')).toBe(false);
     await player.Tap('LeftDrawerDefaultBtn');

@@ -29,6 +29,17 @@ test('the detector screams at the flower, and at nothing else', async () => {
     expect(await player.Sees('ITEM_16')).toBe(false);
 });
 
+test('bare hands learn what it takes: first the detector, then something pointed and hard', async () => {
+    await player.Tap('Flower');
+    await player.Tap('C1Bedchamber_W1GiftEquipmentView/GiftBtn');
+    await player.Read('得用信号检测仪');
+    await player.Use('ITEM_16', 'C1Bedchamber_W1GiftEquipmentView/GiftBtn');
+    await player.Read('它尖叫了');
+    await Listen(player);
+    await player.Tap('C1Bedchamber_W1GiftEquipmentView/GiftBtn');
+    await player.Read('又尖又硬');
+});
+
 test('a shoe breaks what it is tried on, and from the flower the hacker speaks, once', async () => {
     await player.Tap('ITEM_12');
     await player.Tap('RabbitDoll');

@@ -1,11 +1,12 @@
 import type { C1Bedchamber_W1GiftEquipmentViewModel } from '#models';
 import { AchievementDefine } from '../../../data/AchievementDefine';
 import { ItemDefine } from '../../../data/ItemDefine';
+import { Nudge } from '../../../engine/Guise';
 import { GiftType } from '../../../state/C1Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { IsWhole } from './Gifts';
+import { gifts, IsWhole } from './Gifts';
 
 const shoes = ['ITEM_12', 'ITEM_13', 'ITEM_14'] as const;
 type Tool = (typeof shoes)[number] | 'ITEM_16';
@@ -20,7 +21,10 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
     private _tool: Tool | null = null;
 
     OnShow() {
-        this.OnClick('GiftBtn', this.Try);
+        this.OnClick('GiftBtn', () => {
+            this.Try();
+            if (!this._tool) this.Touch();
+        });
         this.OnClick('CloseBtn', () => C1.CloseNear('C1Bedchamber_W1GiftEquipmentView'));
         this.OnNode(this.ViewModel.Ani.Node, UIAnimation.EventFinished, this.OnTried);
         this.OnFlag('GIFT_CHECK_COMPLETED', this.TellOfScream);
@@ -54,6 +58,15 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         const shoe = shoes.find((item) => C1.IsSelected(item));
         if (shoe) this.Hit(shoe);
         else if (C1.IsSelected('ITEM_16')) this.Search();
+    }
+
+    /** Bare hands learn how it feels, and what it would take. */
+    private Touch() {
+        const gift = C1.Progress.CurrentSelectGift;
+        Nudge(this.ViewModel.GiftBtn.Node, { Angle: 3 });
+        C1.Sound(gifts[gift].touch);
+        if (!C1.Has('GIFT_CHECK_COMPLETED')) C1.Tip('TIP_2282');
+        else C1.Tip(gift === GiftType.FLOWER ? 'TIP_2283' : 'TIP_2284');
     }
 
     private Hit(shoe: (typeof shoes)[number]) {

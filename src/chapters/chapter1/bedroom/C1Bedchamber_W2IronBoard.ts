@@ -8,6 +8,8 @@ import { DrawCord } from './DrawCord';
 
 /** How much of the paper has to be smooth before it can be read. */
 const Enough = 0.75;
+/** Seconds to read the smooth page. */
+const Reading = 4;
 /** When, in the pictures of what the paper says, the player understands. */
 const Shock = 3;
 
@@ -87,12 +89,15 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         this.Read();
     }
 
-    /** Shows what the paper says as the player sees it before their eyes. */
+    /** First the page itself, then what it says as the player sees it before their eyes. */
     private Read() {
         const { ContentAnimation } = this.ViewModel;
-        ContentAnimation.Node.Active = true;
-        ContentAnimation.Play('read');
         this.Tween(ContentAnimation)
+            .Delay(Reading)
+            .Call(() => {
+                ContentAnimation.Node.Active = true;
+                ContentAnimation.Play('read');
+            })
             .Delay(Shock)
             .Call(() => C1.Sound('AUDIO_393'))
             .Start();

@@ -1,5 +1,6 @@
 import type { C1Bedchamber_W4PosterModel } from '#models';
 import type { Point } from '../../../engine/DisplayNode';
+import { Nudge } from '../../../engine/Guise';
 import { Tween } from '../../../engine/Tween';
 import { UIDragItem } from '../../../widgets/UIDragItem';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -13,7 +14,7 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
 
     OnShow() {
         this.OnClick('PosterUseMagnetBtn', () =>
-            C1.IsSelected('ITEM_20') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : C1.Tip('TIP_2205'),
+            C1.IsSelected('ITEM_20') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : this.Rattle(),
         );
         this.OnNode(this.ViewModel.MagnetDragItem.Node, UIDragItem.EventType.DragMove, (at) =>
             this.Follow(at as Point),
@@ -28,6 +29,13 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
         PosterUseMagnetBtn.Node.Active = isKeyThere && !hasMagnet;
         MagnetNode.Active = isKeyThere && hasMagnet;
         KeyTransform.Active = KeyShadowTransform.Active = isKeyThere;
+    }
+
+    /** Whatever else touches the picture only makes the key knock against it: it is of metal, and hangs loose. */
+    private Rattle() {
+        C1.Tip('TIP_2205');
+        C1.Sound('AUDIO_902');
+        for (const node of [this.ViewModel.KeyTransform, this.ViewModel.KeyShadowTransform]) Nudge(node, { Angle: 6 });
     }
 
     private Follow(magnet: Point) {
