@@ -26,6 +26,11 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     for (const [key, digit] of ['4', '7', '2'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
     await player.Tap('OpenSofaBtn');
     await player.Take('ItemBtn');
+    await player.Tap('Bottles');
+    await player.Tap('OpenSofaBtn');
+    await player.See('SofaOff');
+    await player.Use('ITEM_21', 'CardBtn');
+    await player.Read('现在顾不上查打卡记录');
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.GoTo('C2PracticeRoom_W1');

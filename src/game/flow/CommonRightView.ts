@@ -28,10 +28,10 @@ export class CommonRightViewCtrl extends UIBaseCtrl<CommonRightViewModel> {
 
     /** Until the corridor's tutorial introduces them, phone and map stay hidden, whatever the mask says. */
     private Refresh() {
-        const { MapBtn, PhoneBtn, NoticeSpine } = this.ViewModel;
+        const { MapGroup, PhoneGroup, NoticeSpine } = this.ViewModel;
         const step = GuidanceDataMgr.Instance.CorridorStep;
-        MapBtn.Node.Active = step > CorridorGuideStep.MAP_PRE && CommonBitMgr.Instance.Has(CommonBit.MAP);
-        PhoneBtn.Node.Active = step > CorridorGuideStep.PHONE_PRE && CommonBitMgr.Instance.Has(CommonBit.PHONE);
+        MapGroup.Active = step > CorridorGuideStep.MAP_PRE && CommonBitMgr.Instance.Has(CommonBit.MAP);
+        PhoneGroup.Active = step > CorridorGuideStep.PHONE_PRE && CommonBitMgr.Instance.Has(CommonBit.PHONE);
         if (step > CorridorGuideStep.PHONE_PRE) {
             NoticeSpine.SetAnimation('animation2', true);
             this.ShowNews();

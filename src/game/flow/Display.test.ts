@@ -286,6 +286,17 @@ test('a new room marks the map until the player has looked', async () => {
     expect([await isMarked(), AppDataMgr.Instance.News]).toEqual([false, []]);
 });
 
+test('a phone that the display hides takes its red dot along', async () => {
+    await enter();
+    EventSingle.Instance.Dispatch(EventDefine.ReceivePhoneMsg);
+    expect(await seen('PhoneRedDotNode', 'NoticeSpineNode')).toHaveLength(2);
+    const story = {};
+    CommonBitMgr.Instance.Clear(story, CommonBit.RIGHT_GROUP);
+    expect(await seen('PhoneRedDotNode', 'NoticeSpineNode', 'RedDotSprite')).toEqual([]);
+    CommonBitMgr.Instance.Recover(story);
+    expect(await player.Sees('PhoneRedDotNode')).toBe(true);
+});
+
 test('the map says why it stays shut', async () => {
     await enter();
     const tips: TipDefine[] = [];

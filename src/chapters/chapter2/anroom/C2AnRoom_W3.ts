@@ -15,7 +15,7 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         this.OnClick('PaintingBtn', () => C2.OpenNear('C2AnRoom_W3Painting'));
         this.OnClick('AirShipBtn', () => C2.OpenNear('C2AnRoom_W3AirShip'));
         this.OnClick('ToyBtn', this.OnToy);
-        this.OnClick('HammerBoxBtn', () => (C2.Picked('ITEM_61') ? C2.Sound('AUDIO_901') : C2.Tip('TIP_2017')));
+        this.OnClick('HammerBoxBtn', () => (C2.Picked('ITEM_42') ? C2.Sound('AUDIO_901') : C2.Tip('TIP_2292')));
         this.OnClick('PlugBtn', this.OnSocket);
         this.OnClick('KettleBtn', this.OnKettle);
         this._isBoiling = false;

@@ -6,9 +6,12 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     OnShow() {
         this.OnClick('CabinetBtn', () => this.Look('STORY_16_2', 'C2PracticeRoom_W2Cabinet', 'TIP_2004'));
-        this.OnClick('CardBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2CardMachine', 'TIP_2003'));
+        this.OnClick('CardBtn', () => {
+            const notYet = C2.IsSelected('ITEM_21') ? 'TIP_2291' : 'TIP_2003';
+            this.Look('STORY_20_3', 'C2PracticeRoom_W2CardMachine', notYet);
+        });
         this.OnClick('ExitBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2Exit'));
-        this.OnClick('ItemBtn', () => (C2.Has('IS_DRAK') ? undefined : C2.Pick('ITEM_24')));
+        this.OnClick('ItemBtn', this.OnClips);
         this.OnClick('ClosedSofaBtn', this.OnSofa);
         this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('ITEM_24')));
         this.OnClick('SuitcaseBtn', () => C2.UseSelected('ITEM_30') || C2.Sound('AUDIO_902'));
@@ -26,12 +29,15 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     private Refresh() {
         const { DarkSwitch, DarkShadowNode, SuitcaseSpriteNode, WeighingSwitch, ExitSprite } = this.ViewModel;
         const { OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite } = this.ViewModel;
+        const { SofaThings, ClipBox } = this.ViewModel;
         const isDark = C2.Has('IS_DRAK');
         DarkSwitch.State = isDark;
         DarkShadowNode.Active = isDark;
         for (const thing of [OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite]) {
             thing.Index = isDark ? 1 : 0;
         }
+        SofaThings.Active = !isDark;
+        ClipBox.Active = !isDark;
         SuitcaseSpriteNode.Active = C2.Used('ITEM_30');
         WeighingSwitch.State = !C2.Used('ITEM_30');
         if (C2.Told('STORY_20_3') && !ExitSprite.IsPlaying) ExitSprite.Play('fail');
@@ -41,7 +47,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     private Look(
         after: 'STORY_16_2' | 'STORY_20_3',
         screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
-        otherwise?: 'TIP_2003' | 'TIP_2004',
+        otherwise?: 'TIP_2003' | 'TIP_2004' | 'TIP_2291',
     ) {
         if (C2.Has('IS_DRAK')) return;
         if (C2.Told(after)) C2.OpenNear(screen);
@@ -56,6 +62,12 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     /** The seat can be let down again, once nothing useful lies under it: a finger beside the clip hides nothing. */
     private OpenSofa(isOpen: boolean) {
         this.ViewModel.SofaSwitch.State = isOpen;
+    }
+
+    private OnClips() {
+        if (C2.Has('IS_DRAK')) return;
+        if (C2.Picked('ITEM_24')) C2.Sound('AUDIO_905');
+        else C2.Pick('ITEM_24');
     }
 
     private OnLight() {
