@@ -1,7 +1,7 @@
 import * as fs from 'node:fs';
 import { dirname, join } from 'node:path';
 import { unzipSync } from 'fflate';
-import type { PhoneFiles } from '../src/engine/Host';
+import type { PhoneFiles } from '../src/engine/PhonePort';
 import type { Answers, PlatformFiles, PlatformStat } from '../src/platform/minigame/MiniGameApi';
 
 /** The files of a phone, in a folder. */

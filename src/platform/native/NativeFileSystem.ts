@@ -1,7 +1,7 @@
 import { gunzipSync } from 'fflate';
 import { Answer } from '../../core/Answers';
 import { Platform } from '../../core/Platform';
-import type { PhoneFiles } from '../../engine/Host';
+import type { PhoneFiles } from '../../engine/PhonePort';
 import { type FileData, type FileStat, Forbidden, Found, type IFileSystem } from '../files/IFileSystem';
 
 /** Lies beside the game's own files on iOS, and is there to be found. */

@@ -1,7 +1,8 @@
 import { AsyncResult } from '../../core/AsyncResult';
 import { LogError } from '../../core/Log';
 import { host } from '../../engine/Engine';
-import type { PhonePort, Photo } from '../../engine/Host';
+import type { Photo } from '../../engine/Host';
+import type { PhonePort } from '../../engine/PhonePort';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import type { IFileSystem } from '../files/IFileSystem';

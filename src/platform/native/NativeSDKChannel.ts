@@ -2,7 +2,7 @@ import { Answer } from '../../core/Answers';
 import { Async } from '../../core/Async';
 import { Platform } from '../../core/Platform';
 import { host } from '../../engine/Engine';
-import type { PhonePort } from '../../engine/Host';
+import type { PhonePort } from '../../engine/PhonePort';
 import { mobileLaunch } from '../../sdk/bridge/MobileLaunch';
 import { Role } from '../../sdk/bridge/NativeContracts';
 import { ServiceType } from '../../sdk/Kinds';

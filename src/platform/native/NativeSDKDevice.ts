@@ -1,5 +1,5 @@
 import { Answer } from '../../core/Answers';
-import type { PhonePort } from '../../engine/Host';
+import type { PhonePort } from '../../engine/PhonePort';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import { ENetworkType, type ISDKDevice } from '../ISDKDevice';
