@@ -1,6 +1,10 @@
+import type { ItemDefine } from '../src/data/ItemDefine';
 import type { Seen } from '../src/devtools/Look';
 import type { Point } from '../src/engine/DisplayNode';
 import type { Hands } from './Hands';
+
+/** A thing as it is called in the bar, such as "ITEM_7". */
+export type Item = keyof typeof ItemDefine;
 
 /** The player has dropped what they were doing: something came between. Whoever lets them play asks anew what to do. */
 export class BrokenOff extends Error {}
@@ -38,7 +42,7 @@ export class Player {
     }
 
     /** Chooses an item in the bar, "ITEM_7", and touches something with it. */
-    async Use(item: string, part: string) {
+    async Use(item: Item, part: string) {
         await this.Step(`use ${item} on ${part}`, async () => {
             if (!(await this.Sees(`${item}/SelectorNode`))) {
                 await this.ScrollTo(item);
@@ -59,7 +63,7 @@ export class Player {
     }
 
     /** Whether an item lies in the bar: looks through all of it. */
-    async Holds(item: string) {
+    async Holds(item: Item) {
         await this.ScrollTo(item);
         return this.CanTap(item);
     }
@@ -249,7 +253,7 @@ export class Player {
     }
 
     /** The bar shows a few items at a time: looks up to its top, and then down. */
-    private async ScrollTo(item: string) {
+    private async ScrollTo(item: Item) {
         for (const way of [-1, -1, -1, -1, 1, 1, 1, 1, 1, 1, 1, 1]) {
             if (await this.CanTap(item)) return;
             await this.Pull('ItemsLs', { x: 0, y: way * 300 }, 0.3);

@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Item, Player } from '../Play';
 import { Visit } from './AnRoom';
 
 /** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */
@@ -24,7 +24,7 @@ export const cakes = {
 };
 
 /** Where each ingredient is found. */
-const ingredients: Readonly<Record<string, { item: string; part: string; wall: string; near?: string }>> = {
+const ingredients: Readonly<Record<string, { item: Item; part: string; wall: string; near?: string }>> = {
     酸奶: { item: 'ITEM_25', part: 'Product0', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
     柠檬汁: { item: 'ITEM_26', part: 'Product6', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
     牛奶: { item: 'ITEM_27', part: 'Product9', wall: 'C2PracticeRoom_W1', near: 'MachineBtn' },
@@ -39,6 +39,12 @@ const ingredients: Readonly<Record<string, { item: string; part: string; wall: s
     奶油奶酪: { item: 'ITEM_48', part: 'CheeseBtn', wall: 'C2AnRoom_W4', near: 'FreezerBtn' },
 };
 
+function PlaceOf(name: string) {
+    const place = ingredients[name];
+    if (!place) throw new Error(`nobody has said where ${name} is found`);
+    return place;
+}
+
 /** A bowl in which something else lies gives no cake: then it is empty, and the next try begins anew. */
 export async function Mix(player: Player, { amounts }: (typeof cakes)[keyof typeof cakes]) {
     for (const name of Object.keys(amounts)) await Fetch(player, name);
@@ -46,7 +52,7 @@ export async function Mix(player: Player, { amounts }: (typeof cakes)[keyof type
     await player.Tap('BakeBtn');
     for (const [name, amount] of Object.entries(amounts)) {
         if (await player.Reads(`${name}${amount}`)) continue;
-        await player.Use(ingredients[name]?.item ?? '', 'BowlBtn');
+        await player.Use(PlaceOf(name).item, 'BowlBtn');
         for (const digit of `${amount}`) await player.Tap(`C2AnRoom_W4Bake/Key${digit}`);
         await player.Tap('C2AnRoom_W4Bake/ConfirmBtn');
     }
@@ -75,12 +81,13 @@ export async function Bake(player: Player) {
 
 /** From the table, the fridge, the snack cabinet, or for two coins. */
 async function Fetch(player: Player, name: string) {
-    const place = ingredients[name];
-    if (!place || (await player.Holds(place.item))) return;
+    const place = PlaceOf(name);
+    if (await player.Holds(place.item)) return;
     await Visit(player, place.wall);
     if (place.near) await player.Tap(place.near);
     if (place.near === 'MachineBtn') {
-        for (const coin of ['ITEM_28', 'ITEM_29']) if (await player.Holds(coin)) await player.Use(coin, 'CoinBtn');
+        for (const coin of ['ITEM_28', 'ITEM_29'] as const)
+            if (await player.Holds(coin)) await player.Use(coin, 'CoinBtn');
         await player.Wait(3);
     }
     for (const door of ['OpenDoorBtn', 'C2AnRoom_W4Freezer/FreezerBtn']) {

@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Item, Player } from '../Play';
 import { OnHint, OnTutorial } from './Rule';
 
 /** How each hint of the first chapter is followed. */
@@ -235,7 +235,7 @@ async function EmptyHeart(player: Player) {
 }
 
 /** Its key is needed once. */
-async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: string) {
+async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: Item) {
     if (await player.Sees(`${side}DrawerOutBtn`)) return;
     if (await player.Sees(`${side}Key`)) await player.Tap(`${side}DrawerDefaultBtn`);
     else await player.Use(key, `${side}DrawerDefaultBtn`);
@@ -251,7 +251,7 @@ async function GoToBoard(player: Player) {
     await player.Tap('IronBoardSwitchOn');
 }
 
-async function TryOnFlower(player: Player, item: string) {
+async function TryOnFlower(player: Player, item: Item) {
     await player.Travel('BedRoom');
     await player.GoTo('C1Bedchamber_W1');
     await player.Tap('GiftBtn');
