@@ -5,7 +5,7 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 class WalksFirst extends BaseSequencer {
     override async sort(files: TestSpecification[]) {
         const sorted = await super.sort(files);
-        const isWalk = ({ moduleId }: TestSpecification) => moduleId.endsWith('/Walks.test.ts');
+        const isWalk = ({ moduleId }: TestSpecification) => /\/(Walks|Strays)\.test\.ts$/.test(moduleId);
         return [...sorted.filter(isWalk), ...sorted.filter((file) => !isWalk(file))];
     }
 }

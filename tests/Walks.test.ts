@@ -3,7 +3,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
 import { StartAt } from './Saves';
-import { KillEverywhere, Stray } from './Trouble';
+import { KillEverywhere } from './Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
 
 const names = Object.keys(chapters) as Chapter[];
@@ -29,13 +29,3 @@ function ScreensOf(chapter: Chapter) {
     const drawn = Object.values(UIKeys).filter(({ key }) => ReadBuiltAsset(`${key}.json`));
     return drawn.filter(({ key }) => key.startsWith(`${chapter}/`)).map(({ name }) => name);
 }
-
-/** As many as one likes with `npm run stray`. */
-test.each([1, 2, 3])('whoever strays still comes to the end of each chapter (%i)', async (seed) => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
-    for (const chapter of names) {
-        const player = await Stray(chapter, seed);
-        await PlayOn(player, EndOf(chapter));
-        await player.Close();
-    }
-});
