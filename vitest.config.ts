@@ -18,9 +18,9 @@ export default defineConfig({
         // The game loads once for all files of a process.
         isolate: false,
         setupFiles: 'tests/OneProcess.ts',
-        // No test is timed: what takes two seconds may take a minute on a busy machine. This only ends one that hangs.
-        testTimeout: 300_000,
-        hookTimeout: 300_000,
+        // No test is timed: on a busy machine what takes seconds may take minutes. This only ends one that hangs.
+        testTimeout: 600_000,
+        hookTimeout: 600_000,
         expect: { poll: { timeout: 60_000 } },
         // A browser may fail once by itself; a fault fails twice, and the report names what was tried again.
         retry: 1,
