@@ -79,6 +79,29 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
 });
 
+test('whoever skips the game hears the voices that are back until the next corridor, also after a break', async () => {
+    player = await StartAfterChapter(ChapterType.Chapter2);
+    const { AUDIO_11, AUDIO_12, AUDIO_13 } = AudioDefine;
+    const heard = () => [AUDIO_11, AUDIO_12, AUDIO_13].map((voice) => AudioMgr.Instance.IsPlaying(voice));
+    EventSingle.Instance.Dispatch(EventDefine.MUSIC_GAME_COMPLETED);
+    await player.See('ChapterAdView');
+    await player.Wait(1);
+    expect(heard()).toEqual([true, true, false]);
+    const source = AudioMgr.Instance.GetAudioSoruce(AUDIO_12);
+    await player.Tap('ChapterAdView/Gift');
+    await player.See('ChapterTransitionView', 6);
+    await player.Wait(1);
+    expect(AudioMgr.Instance.GetAudioSoruce(AUDIO_12)).toBe(source);
+    await player.Restart();
+    await player.Tap('ContinueBtn');
+    await player.See('ChapterTransitionView');
+    await player.Wait(1);
+    expect(heard()).toEqual([true, true, false]);
+    await player.See('ChapterTransitionCorridorView', 15);
+    await player.Wait(1.5);
+    expect(heard()).toEqual([false, false, false]);
+});
+
 test.each([
     ['looks at the settings', () => player.Tap('SettingBtn')],
     ['is asked a question', () => player.Tap('HomeBtn')],

@@ -2,14 +2,12 @@ import type { CommonStickerViewModel } from '#models';
 import type { AsyncGroup } from '../../core/AsyncGroup';
 import { EventDefine } from '../../core/EventDefine';
 import { Log } from '../../core/Log';
-import { IllustratedStickerTableRepository } from '../../data/tables/PhoneTables';
 import type { Point } from '../../engine/DisplayNode';
 import { Tween } from '../../engine/Tween';
-import { AdDataMgr } from '../../state/AdDataMgr';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { type ShowStickerOption, ShowStickerTrailType } from './Stickers';
+import { PictureOfLastSticker, type ShowStickerOption, ShowStickerTrailType } from './Stickers';
 
 /** Seconds, the first three from the beginning of the flight. */
 const SparkleDelay = 0.33;
@@ -35,7 +33,7 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
 
     /** It is seen for a moment only, so it is there from the first. */
     OnPreShow(group: AsyncGroup) {
-        const picture = PictureOfLast();
+        const picture = PictureOfLastSticker();
         if (picture) group.AddAsync(this.Context.Res.Preload(picture));
     }
 
@@ -75,7 +73,7 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
         const { UnlockStickerSprite, FlyingSprite } = this.ViewModel;
         UnlockStickerSprite.Node.Active = false;
         FlyingSprite.Node.Active = false;
-        const picture = PictureOfLast();
+        const picture = PictureOfLastSticker();
         if (!picture) return;
         UnlockStickerSprite.SetSprite(this.Context.Res, picture, () => {
             UnlockStickerSprite.Node.Active = true;
@@ -128,10 +126,6 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
     private Close() {
         this.Context.UI.Close(UIKeys.CommonStickerView);
     }
-}
-
-function PictureOfLast() {
-    return IllustratedStickerTableRepository.Instance.GetByPk(AdDataMgr.Instance.LastUnlockSticker)?.StickerPath;
 }
 
 export const CommonStickerView = DefineView(UIKeys.CommonStickerView, CommonStickerViewCtrl);

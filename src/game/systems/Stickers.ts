@@ -1,3 +1,4 @@
+import { IllustratedStickerTableRepository } from '../../data/tables/PhoneTables';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { UIKeys } from '../../view/UIKeys';
 import type { UIProxy } from '../../view/UIProxy';
@@ -31,4 +32,9 @@ export function GiveSticker(ui: UIProxy, option: ShowStickerOption) {
     if (AdDataMgr.Instance.HasAllStickers) return false;
     AdDataMgr.Instance.UnlockSticker();
     return ui.OpenAsync(UIKeys.CommonStickerView, option) !== undefined;
+}
+
+/** The asset path of the sticker that was won last. */
+export function PictureOfLastSticker() {
+    return IllustratedStickerTableRepository.Instance.GetByPk(AdDataMgr.Instance.LastUnlockSticker)?.StickerPath;
 }

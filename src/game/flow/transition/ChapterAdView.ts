@@ -12,8 +12,9 @@ import { ChapterType } from '../../../state/ChapterType';
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
+import { SingRegained } from '../../minigames/music/RegainedSong';
 import { LoadDefaultAdSprite, PlayAd, SharesForAds } from '../../systems/PlayAd';
-import { GiveSticker, ShowStickerTrailType } from '../../systems/Stickers';
+import { GiveSticker, PictureOfLastSticker, ShowStickerTrailType } from '../../systems/Stickers';
 
 /** Milliseconds for each picture of the cat, and for which the new sticker is looked at. */
 const FigureTime = 500;
@@ -37,6 +38,7 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
         this._figure = this.Timer.AddLooperTimer(FigureTime, () => this.ViewModel.FigureMultiSprite.Next());
         this.ShowChapter(CurrentChapter);
         this.ShowOffer();
+        SingRegained(this);
     }
 
     OnHide() {
@@ -56,7 +58,7 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
 
     private ShowOffer() {
         const { ShowAdBtn, CombinedSprite, AdTipLabelNode, ShareTipLabelNode, GiftTipLabelNode } = this.ViewModel;
-        const { GiftLabel, Slot, MinigameNode, ConfirmSprite } = this.ViewModel;
+        const { GiftLabel, Slot, Unknown, Sticker, MinigameNode, ConfirmSprite } = this.ViewModel;
         const isGift = Platform.IsBrowser;
         const hasSticker = !AdDataMgr.Instance.HasAllStickers;
         ShowAdBtn.Node.Active = true;
@@ -67,6 +69,10 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
         const words = [isGift && '谢谢你一路找到这里！', hasSticker && '送你一张新贴纸'];
         GiftLabel.Text = words.filter(Boolean).join('\n');
         Slot.Active = hasSticker;
+        Unknown.Active = true;
+        Sticker.Node.Active = false;
+        // A gift may be taken where it lies. Nobody touches a picture to see an ad.
+        if (isGift) this.OnClick('Gift', this.ShowAd);
         MinigameNode.Active = Platform.IsMiniGame;
         for (const sprite of [CombinedSprite, ConfirmSprite]) LoadDefaultAdSprite(sprite, this.Context.Res);
     }
@@ -93,9 +99,21 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
             this.GoOn();
             return;
         }
+        this.Glue();
         this._sticker = this.Timer.AddDelayTimer(StickerPause, () =>
             EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING),
         );
+    }
+
+    /** It stays in the book when its splendour has flown away. */
+    private Glue() {
+        const { Unknown, Sticker } = this.ViewModel;
+        const picture = PictureOfLastSticker();
+        Unknown.Active = false;
+        if (!picture) return;
+        Sticker.SetSprite(this.Context.Res, picture, () => {
+            Sticker.Node.Active = true;
+        });
     }
 
     private GoOn() {

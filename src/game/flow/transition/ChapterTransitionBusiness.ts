@@ -10,6 +10,7 @@ import { SceneKeys } from '../../../view/SceneKeys';
 import { ShadyTransition } from '../../../view/ShadyTransition';
 import { TransitionDataMgr } from '../../../view/TransitionDataMgr';
 import { UIKeys } from '../../../view/UIKeys';
+import { FadeRegained } from '../../minigames/music/RegainedSong';
 import { OpenFar, RunScene } from '../Navigation';
 
 /** Knows what follows on each step between two chapters. */
@@ -17,6 +18,11 @@ export class ChapterTransitionBusiness extends BaseBusiness {
     override OnEnable() {
         this.Listen(EventDefine.MUSIC_GAME_COMPLETED, this.OnMusicGameCompleted);
         this.Listen(EventDefine.GOTO_NEXT_CHAPTER, this.OnGotoNextChapter);
+    }
+
+    /** On the way into chapter 5 the song is still heard, and so it is by those who go home. */
+    override OnDisable() {
+        FadeRegained();
     }
 
     /** The saved chapter is already the one that the player is entering. */

@@ -8,6 +8,7 @@ import { ChapterTransitionType } from '../../../state/ChapterType';
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
+import { FadeRegained, SingRegained } from '../../minigames/music/RegainedSong';
 
 /** Seconds that the teaser lasts, and then in which it gives way to the corridor. */
 const ShowTime = 10;
@@ -35,7 +36,7 @@ export class ChapterTransitionViewCtrl extends UIBaseCtrl<ChapterTransitionViewM
         LightNode.Node.Active = true;
         this.Announce(stage);
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_206);
-        GameAudioMgr.Instance.StopBgm();
+        SingRegained(this);
         this.Tween(Opacity)
             .Delay(ShowTime)
             .Call(() => this.GiveWay())
@@ -65,6 +66,7 @@ export class ChapterTransitionViewCtrl extends UIBaseCtrl<ChapterTransitionViewM
     private GiveWay() {
         const { LightNode, Opacity } = this.ViewModel;
         LightNode.Node.Active = false;
+        FadeRegained();
         this.Context.UI.OpenAsync(UIKeys.ChapterTransitionCorridorView)?.On(() => {
             if (!this.Enable) return;
             this.Tween(Opacity)
