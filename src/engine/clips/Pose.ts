@@ -67,16 +67,25 @@ function between(
 export function Ease(ease: PoseData['ease'], x: number) {
     if (!Array.isArray(ease)) return Math.min(1, Math.floor(x * ease.steps + (ease.start ? 1 : 0)) / ease.steps);
     const [x1, y1, x2, y2] = ease;
-    let low = 0;
-    let high = 1;
+    if (x1 === y1 && x2 === y2) return x;
+    let [low, high, t] = [0, 1, x];
     for (let step = 0; step < 20; step++) {
-        const middle = (low + high) / 2;
-        if (bezier(x1, x2, middle) < x) low = middle;
-        else high = middle;
+        const past = bezier(x1, x2, t) - x;
+        if (Math.abs(past) < 1e-6) break;
+        if (past > 0) high = t;
+        else low = t;
+        // Along the curve's slope it takes three or four steps; where that leads away, halfway between the limits.
+        t -= past / slope(x1, x2, t);
+        if (!(t > low && t < high)) t = (low + high) / 2;
     }
-    return bezier(y1, y2, (low + high) / 2);
+    return bezier(y1, y2, t);
 }
 
 function bezier(first: number, second: number, t: number) {
     return 3 * (1 - t) ** 2 * t * first + 3 * (1 - t) * t ** 2 * second + t ** 3;
+}
+
+/** How fast `bezier` grows there. */
+function slope(first: number, second: number, t: number) {
+    return 3 * (1 - t) ** 2 * first + 6 * (1 - t) * t * (second - first) + 3 * t ** 2 * (1 - second);
 }
