@@ -140,7 +140,8 @@ test('that the network is lost can be said without it', async () => {
     vi.spyOn(host.files, 'ReadText').mockImplementation((path, done) => done(new Error(`no network for ${path}`), ''));
     ask('network lost');
     Toast('try again');
-    expect([await player.Reads('network lost'), await player.Reads('try again')]).toEqual([true, true]);
+    await player.Read('network lost');
+    await player.Read('try again');
 });
 
 test('notices rise side by side and are gone within a second', async () => {
@@ -150,7 +151,7 @@ test('notices rise side by side and are gone within a second', async () => {
     await player.Wait(1);
     expect(await player.Sees('Toast')).toBe(false);
     Toast('four');
-    expect(await player.Reads('four')).toBe(true);
+    await player.Read('four');
 });
 
 test('a remark takes the place of the last one and has its full time; an empty one is not shown', async () => {
