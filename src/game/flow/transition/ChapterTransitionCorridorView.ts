@@ -2,10 +2,12 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { StoryDefine } from '../../../data/StoryDefine';
+import { StringDefine } from '../../../data/StringDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterTransitionType } from '../../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
+import { AlertMgr } from '../../../view/AlertMgr';
 import { DefineView } from '../../../view/DefineView';
 import { PageKeys } from '../../../view/PageKeys';
 import { SceneKeys } from '../../../view/SceneKeys';
@@ -17,6 +19,12 @@ import { ApplicationDefine } from '../../phone/PhoneMainIntent';
 import { RunScene } from '../Navigation';
 
 const { Chapter2, Chapter3, Chapter4 } = ChapterTransitionType;
+
+/** Where the corridor leads. A chapter that is still being made has no scene yet. */
+const scenes: Readonly<Partial<Record<ChapterTransitionType, SceneKeys>>> = {
+    [Chapter3]: SceneKeys.Chapter3Scene,
+    [Chapter4]: SceneKeys.Chapter4Scene,
+};
 
 /** The way to the next chapter: the phone opens on the news, and what is said there decides where it leads. */
 export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
@@ -32,6 +40,8 @@ export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
             this.IntoDressingRoom();
         } else if (CurrentTransitionType === Chapter2 && StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_11)) {
             EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.PracticeRoom);
+        } else if (!this.Context.Scene.Has(scenes[CurrentTransitionType] ?? SceneKeys.Chapter2Scene)) {
+            this.PromiseMore();
         } else {
             this.Context.UI.OpenAsync(UIKeys.PhoneMainView, { app: ApplicationDefine.ChatRoom });
         }
@@ -39,6 +49,18 @@ export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
 
     OnHide() {
         CommonBitMgr.Instance.Recover(this);
+    }
+
+    /** The save stands before the corridor: there the player goes on as soon as the next chapter is there. */
+    private PromiseMore() {
+        AlertMgr.Instance.Open((alert) => {
+            alert.Content = StringDefine.TO_BE_CONTINUED.ToLocalString();
+            const leave = () => {
+                AlertMgr.Instance.Close(alert);
+                ShadyTransition({ onReady: () => this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene) });
+            };
+            alert.LeftOption = { EvName: StringDefine.BACK_TO_TITLE.ToLocalString(), Callback: leave };
+        }, this);
     }
 
     private OnSceneUnlock() {
