@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
@@ -84,10 +85,27 @@ test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the 
     await player.Tap('OpenDoorBtn');
     await player.Use('ITEM_51', 'BakewareBtn');
     await player.Tap('AdjustBtn');
-    await player.Tap('TemperatureBtn');
-    await player.Tap('TimeBtn');
+    const shown = (part: string) => stage.Root.Find(part);
+    const stepOf = (dial: string) => Math.round(((shown(dial)?.Angle ?? 0) / -360) * 8);
+    const marks = [0, 1, 2, 3, 4, 5, 6, 7];
+    for (const dial of ['TemperatureBtn', 'TimeBtn']) {
+        // Once round it, and then straight across it and back against the clock.
+        for (const mark of [...marks, 4, 0, ...marks.toReversed()]) {
+            const angle = ((mark + 0.3) / 8) * 2 * Math.PI;
+            await player.Drag(dial, { x: 130 * Math.sin(angle), y: 130 * Math.cos(angle) });
+            expect(stepOf(dial)).toBe(mark);
+        }
+        await player.Tap(dial);
+        expect(stepOf(dial)).toBe(1);
+    }
+    // A touch on the number 40.
+    const { x, y } = shown('TimeBtn')?.ToWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
+    stage.Pointer.Down(1, x - 158, y);
+    stage.Pointer.Up(1, x - 158, y);
+    expect(stepOf('TimeBtn')).toBe(6);
     await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
     await player.Tap('Alert/RightBtn');
+    expect(shown('C2AnRoom_W4Oven')?.Find('Minute47')?.Active).toBe(true);
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.Tap('OpenDoorBtn');

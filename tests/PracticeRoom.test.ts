@@ -106,10 +106,17 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
     await player.Tap('ExitBtn');
-    await player.Drag('Sign', { x: -500, y: 0 });
-    await player.Tap('PaperBtn');
-    await player.Read('关了灯还亮着的字母');
-    await player.Tap('CommonPopupView/CloseBtn');
+    await player.Tap('Sign');
+    await player.Wait(0.3);
+    await player.See('PaperBtn');
+    await player.Wait(1);
+    expect(await player.Sees('PaperBtn')).toBe(false);
+    for (const way of [-500, 900]) {
+        await player.Drag('Sign', { x: way, y: 0 });
+        await player.Tap('PaperBtn');
+        await player.Read('关了灯还亮着的字母');
+        await player.Tap('CommonPopupView/CloseBtn');
+    }
     await player.Tap('BackBtn');
     await player.Tap('SwitchBtn');
     await player.Tap('CardBtn');

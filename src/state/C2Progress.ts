@@ -46,6 +46,8 @@ export enum C2CakeRecipe {
 export class C2Progress extends WithFields(GameProgress<EC2ProgressDefine>, {
     /** The cake that the batter will give, as its item. */
     GetCakeItemId: Field('_getCakeItemId', 0),
+    /** Where the oven's time dial stood when the cake was baked. */
+    BakingTime: Field('_bakingTime', 0),
     SofaPassword: Field('_sofa_password', [0, 0, 0]),
     MagazineCabinetPassword: Field('_magazineCabinetPassword', [0, 0, 0, 0]),
     BoxSlidePassword: Field('_boxSlidePassword', [4, 4, 4, 4, 4]),

@@ -1,16 +1,15 @@
 import type { TouchEvent } from '../engine/TouchEvent';
 
-/** Counts the steps that a finger turns a wheel or a dial. */
+/** Counts the steps that a finger turns a wheel. */
 export class Pull {
     /** The finger has turned something: that it lifts is no click. */
     HasTurned = false;
     private _from = 0;
 
-    /** `_measure`: where the finger is, in steps; `_round`: how many of them lead round to the same place. */
+    /** `_measure`: where the finger is, in steps. */
     constructor(
         private readonly _measure: (event: TouchEvent) => number,
         private readonly _turn: (steps: number) => void,
-        private readonly _round = 0,
     ) {}
 
     Start(event: TouchEvent) {
@@ -19,9 +18,7 @@ export class Pull {
     }
 
     Move(event: TouchEvent) {
-        let way = this._measure(event) - this._from;
-        if (this._round) way -= Math.round(way / this._round) * this._round;
-        const steps = Math.trunc(way);
+        const steps = Math.trunc(this._measure(event) - this._from);
         if (!steps) return;
         this._from += steps;
         this.HasTurned = true;

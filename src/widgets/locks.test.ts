@@ -1,7 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
 import { host } from '../engine/Engine';
-import { TouchEvent } from '../engine/TouchEvent';
-import { Pull } from './Pull';
 import { AddControl, AddNode, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
 import { EKeyboardType, UIKeyboard } from './UIKeyboard';
@@ -45,19 +43,6 @@ test('a keyboard on the table presses the keys too, but none that something lies
     AddControl(UIButton);
     host.system.events.Emit('key', '7');
     expect(heard).toEqual([55]);
-});
-
-test('a dial is turned the short way round, also past its top', () => {
-    const turned: number[] = [];
-    const pull = new Pull(
-        ({ X }) => X,
-        (steps) => turned.push(steps),
-        8,
-    );
-    const finger = (x: number) => new TouchEvent('touch-move', 1, x, 0, 0, 0, 0, 0);
-    pull.Start(finger(3.5));
-    for (const place of [3.9, -3.4, -2.4, 3.6]) pull.Move(finger(place));
-    expect(turned).toEqual([1, 1, -1]);
 });
 
 test('toggles tell in which order they were switched on, and forget when they are hidden', () => {

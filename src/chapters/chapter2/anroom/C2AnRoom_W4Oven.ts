@@ -1,9 +1,7 @@
 import type { C2AnRoom_W4OvenModel } from '#models';
 import { ItemDefine } from '../../../data/ItemDefine';
-import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemService } from '../../../game/systems/ItemService';
-import { Pull } from '../../../widgets/Pull';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -22,10 +20,17 @@ const pictures = new Map<number, string>([
 /** The steps of a dial: from "off" all the way round. */
 const Steps = 8;
 
+/** A finger that moves farther than this turns a dial; it does not tap it. */
+const Tremble = 24;
+
+/** So near to a dial's middle, a finger points nowhere. */
+const Hub = 20;
+
+type Dial = 'Temperature' | 'Time';
+
 /** The oven from near. Two dials, one cake; a spoiled one gives the batter back, for a heart. */
 export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
-    private _temperature = 0;
-    private _time = 0;
+    private readonly _steps = { Temperature: 0, Time: 0 };
     private _isBaking = false;
 
     OnShow() {
@@ -33,8 +38,8 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.OnClick('BakewareBtn', this.OnTray);
         this.OnClick('CakeBtn', this.OnCake);
         this.OnClick('AdjustBtn', this.OnPanel);
-        this.OnDial('TemperatureBtn', (steps) => this.Turn(this._temperature + steps, this._time));
-        this.OnDial('TimeBtn', (steps) => this.Turn(this._temperature, this._time + steps));
+        this.OnDial('Temperature');
+        this.OnDial('Time');
         this.OnClick('CloseAdjustBtn', () => this.ShowDials(false));
         this.OnClick('ConfirmBtn', this.OnBake);
         this.OnNode(this.ViewModel.OvenAnimation.Node, UIAnimation.EventFinished, this.OnBaked);
@@ -95,7 +100,8 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     private OnPanel() {
         if (!C2.Used('ITEM_51')) return;
-        this.Turn(0, 0);
+        this.Turn('Temperature', 0);
+        this.Turn('Time', 0);
         this.ShowDials(true);
     }
 
@@ -103,29 +109,40 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.ViewModel.AdjustNode.Active = isShown;
     }
 
-    /** A tap turns a dial on by a step; a finger that goes round it takes it along, also back. */
-    private OnDial(dial: 'TemperatureBtn' | 'TimeBtn', turn: (steps: number) => void) {
-        const { Node: node } = this.ViewModel[dial];
-        const pull = new Pull((finger) => StepAt(node, finger), turn, Steps);
-        this.OnNode(node, 'touch-start', (finger) => pull.Start(finger));
-        this.OnNode(node, 'touch-move', (finger) => pull.Move(finger));
-        this.OnClick(dial, () => {
-            if (!pull.HasTurned) turn(1);
+    /** A tap turns a dial on by a step. It points where a finger is that goes round it, or touches its marks. */
+    private OnDial(dial: Dial) {
+        const { Node: knob } = this.ViewModel[`${dial}Btn`];
+        const { Node: marks } = this.ViewModel[`${dial}Marks`];
+        const point = ({ X, Y }: TouchEvent) => {
+            const { x, y } = knob.ToWorld({ x: 0, y: 0 });
+            if (Math.hypot(X - x, Y - y) > Hub) this.Turn(dial, StepTowards(X - x, Y - y));
+        };
+        let isTurned = false;
+        this.OnNode(marks, 'touch-start', point);
+        this.OnNode(marks, 'touch-move', point);
+        this.OnNode(knob, 'touch-start', () => {
+            isTurned = false;
+        });
+        this.OnNode(knob, 'touch-move', (finger) => {
+            isTurned ||= Math.hypot(finger.X - finger.StartX, finger.Y - finger.StartY) > Tremble;
+            if (isTurned) point(finger);
+        });
+        this.OnClick(`${dial}Btn`, () => {
+            if (!isTurned) this.Turn(dial, this._steps[dial] + 1);
         });
     }
 
-    private Turn(temperature: number, time: number) {
-        const { TemperatureBtn, TimeBtn } = this.ViewModel;
-        this._temperature = (temperature + Steps) % Steps;
-        this._time = (time + Steps) % Steps;
-        TemperatureBtn.Node.Angle = (-360 / Steps) * this._temperature;
-        TimeBtn.Node.Angle = (-360 / Steps) * this._time;
+    private Turn(dial: Dial, step: number) {
+        this._steps[dial] = (step + Steps) % Steps;
+        this.ViewModel[`${dial}Btn`].Node.Angle = (-360 / Steps) * this._steps[dial];
     }
 
     /** Saved before the oven is hot: whoever breaks off finds the cake done. */
     private OnBake() {
-        if (C2.Has('HAS_BAKE_CAKE') || !this._temperature || !this._time) return;
-        const isGood = IsBakedWell(C2.Progress.GetCakeItemId, this._temperature, this._time);
+        const { Temperature: temperature, Time: time } = this._steps;
+        if (C2.Has('HAS_BAKE_CAKE') || !temperature || !time) return;
+        const isGood = IsBakedWell(C2.Progress.GetCakeItemId, temperature, time);
+        C2.Progress.BakingTime = time;
         C2.Add('HAS_BAKE_CAKE');
         if (!isGood) C2.Add('HAS_BAKE_BAD_CAKE');
         this.ShowDials(false);
@@ -167,10 +184,9 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     }
 }
 
-/** Where a finger is on its way round a dial, clockwise from the top. */
-function StepAt(dial: DisplayNode, { X: x, Y: y }: TouchEvent) {
-    const middle = dial.ToWorld({ x: 0, y: 0 });
-    return (Math.atan2(x - middle.x, y - middle.y) / (2 * Math.PI)) * Steps;
+/** The mark that is nearest to this way from a dial's middle, clockwise from the top. */
+function StepTowards(x: number, y: number) {
+    return Math.round((Math.atan2(x, y) / (2 * Math.PI)) * Steps);
 }
 
 export const C2AnRoom_W4Oven = DefineView(UIKeys.C2AnRoom_W4Oven, C2AnRoom_W4OvenCtrl);

@@ -1,7 +1,6 @@
 import { C2 } from '../C2';
-import { FrameOfCake } from './Recipes';
 
-/** The oven's clock has run on by as long as the cake was in it. */
+/** The oven's clock has run on by as long as the cake was in it: it has a picture for each mark of the time dial. */
 export function FrameOfOvenClock() {
-    return C2.Has('HAS_BAKE_CAKE') ? FrameOfCake(C2.Progress.GetCakeItemId) + 1 : 0;
+    return C2.Has('HAS_BAKE_CAKE') ? C2.Progress.BakingTime : 0;
 }

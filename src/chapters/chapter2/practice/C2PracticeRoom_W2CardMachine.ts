@@ -3,6 +3,7 @@ import { ClockType } from '../../../core/Clock';
 import { TimerMgr } from '../../../core/TimerMgr';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { WeekTableRepository } from '../../../data/tables/GameTables';
+import { Nudge } from '../../../engine/Guise';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { UILabel } from '../../../widgets/UILabel';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -67,6 +68,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         } else {
             this.Write('');
             C2.Sound('AUDIO_375');
+            Nudge(this.ViewModel.PwdField, { X: 24 });
         }
     }
 
