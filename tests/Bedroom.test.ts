@@ -38,7 +38,7 @@ test('who leaves for the title in the middle of a dialogue comes back to it', as
     await player.Tap('HomeBtn');
     await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     expect(await player.Sees('DialogueView')).toBe(false);
     await player.Tap('ContinueBtn');
     await player.Read('这不是我的房间');
@@ -145,7 +145,7 @@ test.each([
     await player.Tap('PhoneMainView/CloseBtn');
     await player.See('DialogueView');
     await Listen(player);
-    await player.ExpectAt('C1Bedchamber_W2');
+    await player.See('C1Bedchamber_W2');
     await player.PutAway();
     await player.Take('AshbinPaperBtn');
     await player.Read('弄清报纸内容');

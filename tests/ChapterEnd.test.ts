@@ -119,14 +119,14 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
     await BetweenChapters.TakeSticker.Do(player);
     await player.Read('安婕');
     expect(await player.Sees('PhoneMainView')).toBe(false);
-    await player.ExpectAt('ChapterTransitionCorridorView');
+    await player.See('ChapterTransitionCorridorView');
     await player.Wait(3);
     expect(await player.Sees('ChapterTransitionView')).toBe(false);
     await player.See('ChatRoomApplicationView');
     // Whoever comes back sees the teaser again, but not the offer.
     await player.Restart();
     await player.Tap('ContinueBtn');
-    await player.ExpectAt('ChapterTransitionView');
+    await player.See('ChapterTransitionView');
     await player.See('ChatRoomApplicationView', 15);
     await player.Wait(3);
     await BetweenChapters.HearNews.Do(player);
@@ -137,5 +137,5 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
         await player.Wait(0.1);
     }
     await BetweenChapters.HearNews.Do(player);
-    await player.ExpectAt('C2PracticeRoom_W1');
+    await player.See('C2PracticeRoom_W1');
 });

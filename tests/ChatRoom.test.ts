@@ -10,7 +10,7 @@ test('the first talk, and all that follows in the corridor, with a real pointer'
     await hands.Restart();
     await player.Continue();
     await PlayOn(player, 'OpenComputer');
-    await player.ExpectAt('C1RecordingStudio_W1');
+    await player.See('C1RecordingStudio_W1');
     expect(hands.errors).toEqual([]);
     await player.Close();
 });

@@ -18,7 +18,7 @@ test('out of the door the player finds a phone, a stick and a map, also when kil
     expect(await player.Sees('BackBtn')).toBe(false);
     KillEverywhere(player);
     await PlayOn(player, 'OpenComputer');
-    await player.ExpectAt('C1RecordingStudio_W1');
+    await player.See('C1RecordingStudio_W1');
     expect(GuidanceDataMgr.Instance.CorridorStep).toBe(CorridorGuideStep.END);
     expect(ItemService.Instance.HasPick(ItemDefine.ITEM_15)).toBe(true);
     expect(AppDataMgr.Instance.News).toEqual([]);

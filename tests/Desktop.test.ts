@@ -102,13 +102,13 @@ test('a game closed by its window goes on, here and elsewhere', async () => {
     const desk: object = await hands.page.evaluate(() => ({ ...localStorage }));
 
     await sitDownAt({});
-    await player.ExpectAt('C1Bedchamber_W1');
+    await player.See('C1Bedchamber_W1');
     await player.GoTo('C1Bedchamber_W3');
     await close();
 
     // Of two good saves the later one counts.
     await sitDownAt(desk);
-    await player.ExpectAt('C1Bedchamber_W3');
+    await player.See('C1Bedchamber_W3');
     const cloud = join(folder, `cloud/${account}.arch`);
     const saved = readFileSync(cloud, 'utf8');
     // A cloud file that is cut or gone costs nobody the save on the device, and is whole again.
@@ -116,7 +116,7 @@ test('a game closed by its window goes on, here and elsewhere', async () => {
         spoil();
         await player.Restart();
         await player.Continue();
-        await player.ExpectAt('C1Bedchamber_W3');
+        await player.See('C1Bedchamber_W3');
         expect(JSON.parse(readFileSync(cloud, 'utf8')).Info).toContain('C1Bedchamber_W3');
     }
     expect(hands.errors).toEqual([]);

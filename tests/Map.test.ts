@@ -12,5 +12,5 @@ test('the map shows what the story has opened; a new room that may not be entere
     await player.Read('现在不是乱跑的时候');
     expect(AppDataMgr.Instance.News).toEqual([PageKeys.PracticeRoom]);
     await player.Travel('RecordingRoom');
-    await player.ExpectAt('C1RecordingStudio_W1');
+    await player.See('C1RecordingStudio_W1');
 });

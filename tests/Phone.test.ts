@@ -77,7 +77,7 @@ test.each(['Notepad', 'Calculator'])('who goes home with the phone in the hand l
     await player.Tap('HomeBtn');
     await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     await player.Continue();
     expect(await player.CanTap('PhoneBtn')).toBe(true);
 });
@@ -100,7 +100,7 @@ test('the talk goes on without the player who reads further up', async () => {
     await player.Tap('HomeBtn');
     await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     expect(PhoneMgr.Instance.PreventQuitApp).toBe(false);
 });
 

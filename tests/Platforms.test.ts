@@ -87,7 +87,7 @@ test.each(miniGames)(
         await player.Close();
         const { shared, ads } = await StartMiniGame(game);
         await player.Continue();
-        await player.ExpectAt('C1Bedchamber_W1');
+        await player.See('C1Bedchamber_W1');
         await PlayOn(player, EndOf('Chapter1'));
         // The last sticker of the chapter is for an ad, or for telling others of the game.
         expect([shared.length, ads.length]).toEqual(game.name === 'wechat' ? [1, 0] : [0, 2]);
@@ -210,7 +210,7 @@ test.each(['android', 'ios'])(
         await player.Close();
         await StartPhone(name, phone);
         await player.Continue();
-        await player.ExpectAt('C1Bedchamber_W1');
+        await player.See('C1Bedchamber_W1');
         await PlayOn(player, EndOf('Chapter1'));
         // An ad was shown at its end, and the log went to the maker.
         for (const call of ['showGroup', 'doMonitor "qlm3_log"']) {
@@ -234,7 +234,7 @@ test.each([...miniGames, { name: 'android' }])(
         else await StartPhone(place.name, new PhonePlatform(folder), new FullStore());
         await player.Tap('Alert/LeftBtn');
         await player.Tap('StartBtn');
-        await player.ExpectAt('OpeningViewNew');
+        await player.See('OpeningViewNew');
     },
 );
 

@@ -162,10 +162,6 @@ export class Player {
         return this._hands.FirstInReach(parts);
     }
 
-    async ExpectAt(screen: string) {
-        await this.See(screen);
-    }
-
     /** Waits until a text can be read that contains these words. */
     async Read(words: string, patience = this._hands.Patience) {
         await this.WaitFor(

@@ -14,7 +14,7 @@ afterEach(() => player.Close());
 
 test('who has entered the code of the poster never sees it again', async () => {
     player = await StartAt('WakeUp');
-    await player.ExpectAt('C1Bedchamber_W1');
+    await player.See('C1Bedchamber_W1');
     expect(await player.Sees('OpeningViewNew')).toBe(false);
 });
 
@@ -53,5 +53,5 @@ test('who is killed while the poster breaks down enters its code again', async (
     await player.Kill();
     await player.Tap('ContinueBtn');
     await enter();
-    await player.ExpectAt('C1Bedchamber_W1');
+    await player.See('C1Bedchamber_W1');
 });

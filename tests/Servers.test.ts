@@ -27,7 +27,7 @@ async function FullBook() {
     const store = new MemoryStore();
     const player = await HeadlessHands.Start(store);
     await player.Tap('StartBtn');
-    await player.ExpectAt('OpeningViewNew');
+    await player.See('OpeningViewNew');
     while (!AdDataMgr.Instance.HasAllStickers) AdDataMgr.Instance.UnlockSticker();
     await player.Wait(2);
     await player.Close();

@@ -71,7 +71,7 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(true);
     await player.Read('他说的面具');
     await PlayOn(player, 'JoinWifi');
-    await player.ExpectAt('PhoneMainView');
+    await player.See('PhoneMainView');
     // The note with the password is worth a picture from here, and from nowhere else.
     expect(PhoneMgr.Instance.CameraEnable).toBe(true);
     await player.GoTo('C1RecordingStudio_W1');

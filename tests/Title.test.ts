@@ -15,7 +15,7 @@ afterEach(() => player.Close());
 
 /** From a cold start into everything that opens from the title, and out again. */
 async function lookRound() {
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     await player.Tap('SettingBtn');
     await player.See('CommonSettingView');
     await player.Tap('CommonSettingView/CloseButton');
@@ -55,17 +55,17 @@ test('the same with a real pointer in a browser, each text in its font', async (
 test('a new game can be left for the title, and goes on from there', async () => {
     player = await HeadlessHands.Start();
     await player.Tap('StartBtn');
-    await player.ExpectAt('OpeningViewNew');
+    await player.See('OpeningViewNew');
     await player.Wait(1);
     await player.Tap('HomeBtn');
     // The question is still growing, and its buttons move away under the finger.
     await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     expect(await player.Sees('OpeningViewNew')).toBe(false);
     await player.Wait(2);
     await player.Tap('ContinueBtn');
-    await player.ExpectAt('OpeningViewNew');
+    await player.See('OpeningViewNew');
 });
 
 class EmptyScene extends Node {}

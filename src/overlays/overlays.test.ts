@@ -206,7 +206,7 @@ test('the mask holds until everybody has let go of it, and reports taps to the l
 test('one hide ends the loading screen, however often it was asked for', async () => {
     raise(EventDefine.LOADING_SHOW);
     raise(EventDefine.LOADING_SHOW);
-    await player.ExpectAt('CommonLoadingView');
+    await player.See('CommonLoadingView');
     raise(EventDefine.LOADING_HIDE);
     expect(await player.Sees('CommonLoadingView')).toBe(false);
 });
@@ -274,7 +274,7 @@ test('in a browser, a dialog that is asked for in the dark is answered by a clic
     const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
     try {
         // By then everybody listens.
-        await visitor.ExpectAt('LoginView');
+        await visitor.See('LoginView');
         await visitor.Tap('AskInFadeBtn');
         await visitor.Read('你怕黑吗？');
         await visitor.Tap('Alert/RightBtn');

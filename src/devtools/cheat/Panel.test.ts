@@ -44,7 +44,7 @@ test('items are picked up, used and forgotten by hand', async () => {
 
 test('the stored record can be changed, but not broken', async () => {
     await player.Tap('CheatView/ProgressMenu');
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     await player.Wait(3);
     await player.Tap('ProgressApp');
     const key = `${ArchiveDataMgr.Instance.UserId}_APP_INFO`;

@@ -20,7 +20,7 @@ let context: NodeContext;
 
 beforeEach(async () => {
     player = await HeadlessHands.Start(new MemoryStore());
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     // The save is read after the sign-in.
     await player.Wait(2);
     context = new NodeContext();
@@ -49,7 +49,7 @@ test('a watched ad shows its sticker once, keeps it, and lets the waiting go on'
     const { CurrentStickers } = AdDataMgr.Instance;
     expect(CurrentStickers).toHaveLength(2);
     await player.Restart();
-    await player.ExpectAt('LoginView');
+    await player.See('LoginView');
     await player.Wait(2);
     expect(AdDataMgr.Instance.CurrentStickers).toEqual(CurrentStickers);
 });
@@ -85,7 +85,7 @@ test('a sticker whose opener leaves goes with it, and the next one begins anew',
 test('in a browser, a click on an ad brings a sticker into the phone', async () => {
     const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
     try {
-        await visitor.ExpectAt('LoginView');
+        await visitor.See('LoginView');
         await visitor.Tap('StickerBtn');
         // The sticker itself flies by; a slow machine may miss it, but not that it has arrived.
         await visitor.Read('收好了');

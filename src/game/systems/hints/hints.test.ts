@@ -130,7 +130,7 @@ async function play() {
     ads = [];
     vi.spyOn(AnySDK.Instance.SDKAd, 'ShowGroup').mockImplementation((ad) => void ads.push(ad));
     await player.Tap('StartBtn');
-    await player.ExpectAt('OpeningViewNew');
+    await player.See('OpeningViewNew');
     await player.Tap('CommonSystemView/TipBtn');
 }
 
