@@ -2,6 +2,9 @@ import { AsyncResult } from '../core/AsyncResult';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Log } from '../core/Log';
+import { LikeSample } from '../data/LikeSample';
+import { EParamKeys } from '../data/remote/RemoteConfigKeys';
+import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { host } from '../engine/Engine';
 import type { HttpReply, HttpRequest } from '../engine/Host';
 
@@ -11,6 +14,8 @@ export interface HttpOptions {
     readonly headers?: Readonly<Record<string, string>>;
     /** The player need not wait for it. */
     readonly freed?: boolean;
+    /** The caller's own; whoever hears of the request finds it there. */
+    readonly state?: unknown;
     /** The reply is no text, and no longer than that. */
     readonly maxBytes?: number;
 }
@@ -20,6 +25,7 @@ export interface HttpContext {
     readonly type: HttpRequest['method'];
     readonly url: string;
     readonly freed: boolean;
+    readonly state?: unknown;
 }
 
 /** Asks for `url`. The names of the reply's headers are in small letters; any status but 200 is an error. */
@@ -27,18 +33,35 @@ export function HTTP_GET(url: string, options?: HttpOptions) {
     return Send('GET', url, undefined, options);
 }
 
+export function HTTP_HEAD(url: string, options?: HttpOptions) {
+    return Send('HEAD', url, undefined, options);
+}
+
 export function HTTP_POST(url: string, body: string, options?: HttpOptions) {
     return Send('POST', url, body, options);
+}
+
+/** Asks the gateway, with the key that the remote configuration has brought; without one there is no header. */
+export function GatewayGet(url: string, state?: unknown, timeout?: number) {
+    return HTTP_GET(url, { headers: gatewayHeaders(), state, timeout });
+}
+
+export function GatewayPost(url: string, body: string, state?: unknown, timeout?: number) {
+    return HTTP_POST(url, body, { headers: gatewayHeaders(), state, timeout });
+}
+
+function gatewayHeaders() {
+    return LikeSample(RemoteConfigMgr.Instance.GetParsedParamValue(EParamKeys.GW_HEADER), { 'Gw-Key': '' });
 }
 
 function Send(
     method: HttpRequest['method'],
     url: string,
     body: string | undefined,
-    { timeout, headers, freed = false, maxBytes }: HttpOptions = {},
+    { timeout, headers, freed = false, state, maxBytes }: HttpOptions = {},
 ) {
     const answer = new AsyncResult<HttpReply>();
-    const context: HttpContext = { type: method, url, freed };
+    const context: HttpContext = { type: method, url, freed, state };
     host.http.Send({ method, url, headers, body, maxBytes, timeout: timeout || 10_000 }, (error, reply) => {
         Log.Debug(`${method} ${url.split('?')[0]}: ${reply?.status ?? error}`);
         FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.HTTP_RESPONSE, context);

@@ -6,11 +6,12 @@ import { EventSingle } from '../core/EventSingle';
 import { ForgetSingletons } from '../core/Singleton';
 import { EProtocolType } from '../data/remote/LinkSelector';
 import { PackageConfigMgr } from '../data/remote/PackageConfigMgr';
-import { EModuleKeys, EParamKeys } from '../data/remote/RemoteConfigKeys';
+import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { UpdateDataMgr } from '../data/remote/UpdateDataMgr';
 import { host, StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { GatewayPost } from '../net/Http';
 import type { AlertOptions } from '../view/AlertMgr';
 import { RemoteConfigBusiness } from './RemoteConfigBusiness';
 
@@ -59,19 +60,29 @@ test('a package without a service goes on at once, and nobody is told', () => {
     expect([completed, alerts]).toEqual([2, []]);
 });
 
-test('the configuration replaces the defaults, as far as it can be read', async () => {
-    install(await servers.Start());
+test('the configuration replaces the defaults, as far as it can be read; its key opens the gateway', async () => {
+    const address = await servers.Start();
+    install(address);
     const module_infos = [{ name: 'NoAd', enable: true }, { name: 3 }];
-    servers.config = { module_infos, param_infos: [{ name: 'QLM1Url', value: 'https://one.test' }] };
+    servers.config = { module_infos, param_infos: [{ name: 'GwKey', value: 'k' }] };
     EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
     await vi.waitFor(() => expect(completed).toBe(1));
     expect(servers.asked[0]).toMatchObject({
         headers: { 'gw-key': 'the key' },
         body: { project_id: 'p', version_code: 7 },
     });
-    const config = RemoteConfigMgr.Instance;
-    expect(config.IsModuleEnable(EModuleKeys.NO_AD, false)).toBe(true);
-    expect(config.GetParamValue(EParamKeys.QLM1_URL)).toBe('https://one.test');
+    expect(RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.NO_AD, false)).toBe(true);
+    const keyOf = async () => {
+        const asked = GatewayPost(`${address}/game/queue/up`, '{}');
+        await vi.waitFor(() => expect(asked.IsCompleted).toBe(true));
+        return servers.asked.at(-1)?.headers['gw-key'];
+    };
+    expect(await keyOf()).toBe('k');
+
+    servers.config = { param_infos: [] };
+    EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+    await vi.waitFor(() => expect(completed).toBe(2));
+    expect(await keyOf()).toBeUndefined();
 });
 
 test('the newer version is known by its kind', async () => {

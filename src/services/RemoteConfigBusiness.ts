@@ -6,6 +6,7 @@ import { Platform } from '../core/Platform';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { LikeSample } from '../data/LikeSample';
 import { PackageConfigMgr } from '../data/remote/PackageConfigMgr';
+import { EParamKeys } from '../data/remote/RemoteConfigKeys';
 import { EGatewayType, type GetPhaseConfigResponseData, RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { EUpdateType, UpdateDataMgr } from '../data/remote/UpdateDataMgr';
 import { StringDefine } from '../data/StringDefine';
@@ -27,7 +28,10 @@ export class RemoteConfigBusiness extends BaseBusiness {
         const { ResVersionCode } = PackageConfigMgr.Instance;
         const about = { version_code: ResVersionCode, service_type: EGatewayType.ALL };
         this.Ask('GetPhaseConfig', about, EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, (data) => {
-            RemoteConfigMgr.Instance.Refresh(LikeSample<GetPhaseConfigResponseData>(data, phaseSample) ?? {});
+            const config = RemoteConfigMgr.Instance;
+            config.Refresh(LikeSample<GetPhaseConfigResponseData>(data, phaseSample) ?? {});
+            const key = config.GetParamValue(EParamKeys.GW_KEY);
+            if (key) config.SetParamValue(EParamKeys.GW_HEADER, JSON.stringify({ 'Gw-Key': key }));
         });
     }
 
@@ -102,6 +106,7 @@ function Explain(error: unknown) {
 
 /** What the service sends comes from outside: only what is like this is believed. */
 const phaseSample = {
+    phase_flag: 0,
     module_infos: [{ name: '', enable: false }],
     param_infos: [{ name: '', value: '' }],
     gateways: [{ type: 0, protocol: 0, address: '', port: 0, priority: 0 }],

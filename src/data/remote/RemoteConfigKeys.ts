@@ -9,6 +9,9 @@ export enum EModuleKeys {
 
 /** Texts that can be changed without a new build. */
 export enum EParamKeys {
+    GW_KEY = 'GwKey',
+    /** JSON: the headers of requests to the gateway. */
+    GW_HEADER = 'GwHeader',
     QLM1_URL = 'QLM1Url',
     QLM2_URL = 'QLM2Url',
     /** Milliseconds since 1970, in digits. */

@@ -3,6 +3,14 @@ import { Singleton } from '../../core/Singleton';
 import type { GatewayInfo } from './LinkSelector';
 import type { EModuleKeys, EParamKeys } from './RemoteConfigKeys';
 
+export enum EPhaseFlag {
+    UNKNOWN = 0,
+    TEST = 1,
+    AUDIT = 2,
+    PRE_RELEASE = 3,
+    RELEASE = 5,
+}
+
 export enum EGatewayType {
     ALL = -1,
     REMOTE_CONFIG = 0,
@@ -13,6 +21,7 @@ export enum EGatewayType {
 
 /** The service's answer. What it leaves out stays as it was; an empty list empties. */
 export interface GetPhaseConfigResponseData {
+    readonly phase_flag?: EPhaseFlag;
     readonly module_infos?: readonly { readonly name: string; readonly enable: boolean }[];
     readonly param_infos?: readonly { readonly name: string; readonly value: string }[];
     readonly gateways?: readonly RemoteConfigGatewayInfo[];
@@ -37,9 +46,15 @@ export class RemoteConfigMgr extends Singleton {
         return Singleton.Of(RemoteConfigMgr);
     }
 
+    private _phaseFlag?: EPhaseFlag;
     private _modules = new Map<string, boolean>();
     private _params = new Map<string, string>();
     private _gateways: readonly RemoteConfigGatewayInfo[] = [];
+
+    /** Absent until the first answer. */
+    get PhaseFlag() {
+        return this._phaseFlag;
+    }
 
     IsModuleEnable(name: EModuleKeys, fallback = true) {
         return this._modules.get(name) ?? fallback;
@@ -53,6 +68,12 @@ export class RemoteConfigMgr extends Singleton {
         return this._params.get(name) ?? null;
     }
 
+    /** Throws when the text is no JSON. */
+    GetParsedParamValue(name: EParamKeys): unknown {
+        const text = this.GetParamValue(name);
+        return text ? JSON.parse(text) : null;
+    }
+
     SetParamValue(name: EParamKeys, value: string) {
         this._params.set(name, value);
         Log.Debug(`SetParamValue ${name}`);
@@ -63,7 +84,8 @@ export class RemoteConfigMgr extends Singleton {
         return this.GatewaysOf(EGatewayType.CDN);
     }
 
-    Refresh({ module_infos, param_infos, gateways }: GetPhaseConfigResponseData) {
+    Refresh({ phase_flag, module_infos, param_infos, gateways }: GetPhaseConfigResponseData) {
+        this._phaseFlag = phase_flag;
         if (module_infos) this._modules = new Map(module_infos.map(({ name, enable }) => [name, enable]));
         if (param_infos) this._params = new Map(param_infos.map(({ name, value }) => [name, value]));
         if (gateways) this._gateways = gateways;

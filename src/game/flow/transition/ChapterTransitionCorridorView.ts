@@ -22,6 +22,7 @@ const { Chapter2, Chapter3, Chapter4 } = ChapterTransitionType;
 
 /** Where the corridor leads. A chapter that is still being made has no scene yet. */
 const scenes: Readonly<Partial<Record<ChapterTransitionType, SceneKeys>>> = {
+    [Chapter2]: SceneKeys.Chapter2Scene,
     [Chapter3]: SceneKeys.Chapter3Scene,
     [Chapter4]: SceneKeys.Chapter4Scene,
 };
@@ -36,11 +37,12 @@ export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
         GameAudioMgr.Instance.PlayDefaultBGM();
         // The story that leads on was heard before the game was left, and is not told again.
         const { CurrentTransitionType } = AppDataMgr.Instance;
+        const next = scenes[CurrentTransitionType];
         if (CurrentTransitionType === Chapter3 && StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_22)) {
             this.IntoDressingRoom();
         } else if (CurrentTransitionType === Chapter2 && StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_11)) {
             EventSingle.Instance.Dispatch(EventDefine.SCENE_UNLOCK, PageKeys.PracticeRoom);
-        } else if (!this.Context.Scene.Has(scenes[CurrentTransitionType] ?? SceneKeys.Chapter2Scene)) {
+        } else if (next && !this.Context.Scene.Has(next)) {
             this.PromiseMore();
         } else {
             this.Context.UI.OpenAsync(UIKeys.PhoneMainView, { app: ApplicationDefine.ChatRoom });
