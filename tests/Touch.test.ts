@@ -18,10 +18,19 @@ import { ReadBuiltAsset } from './DiskFiles';
 /** The least that a thumb finds without looking, across its narrow side. */
 const Thumb = 76;
 
-/** What lies behind a closed door until the player opens it. */
+/** What lies behind a door, under a lid or a towel, until the player opens it. */
 const behind: Readonly<Record<string, readonly string[]>> = {
     C1Bedchamber_W3: ['PinkBtn', 'BlueBtn', 'YellowBtn'],
     C2AnRoom_W1: ['DanceBtn'],
+    C3DressingRoom_W1Manicure: ['GlueBtn'],
+    C3FangRoom_W1WaterPipe: Array.from({ length: 16 }, (_, index) => `Point${index}`),
+    C3FangRoom_W4Tape: ['TapeButton'],
+    C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4'],
+    C4Studio_W1Box: ['BalloonBtn'],
+    C4Studio_W2Screen: ['BackBtn'],
+    C5Corridor_MainAlarm: ['Dot1', 'Dot2', 'Dot3', 'Dot4', 'Dot5', 'Dot6', 'EnterBtn', 'SwitchBtn'],
+    C5Office_W1BookShelf: ['PutBookBtn'],
+    C5Room_W2Lock: ['RedBtn', 'BlueBtn', 'GreenBtn', 'YellowBtn'],
 };
 
 const screens = Object.values(UIKeys).flatMap((key) => {
@@ -57,8 +66,8 @@ const apps = [
     ...Object.values(applications).map(({ path }) => ({ path, layer: 'Middle' })),
 ];
 
-/** The display itself, and what is never seen together with it: the opening, the title, the developers' panel. */
-const elsewhere = /^(Opening|Login|Cheat)\/|\/Common(Top|Left|Right|LeftRight|System)View$/;
+/** The display itself, and what is never seen with it: the opening, the title, the developers' panel, the chase. */
+const elsewhere = /^(Opening|Login|Cheat|Chapter5\/Corridor\/Chase)\/|\/Common(Top|Left|Right|LeftRight|System)View$/;
 
 beforeAll(async () => {
     RegisterComponents(components);

@@ -1,0 +1,4 @@
+import { UISwitch } from '../../../widgets/UISwitch';
+
+/** A piece of pipe on the irrigation board: on is lit. */
+export class C3W1WaterPipe extends UISwitch {}

@@ -1,0 +1,10 @@
+import { Component } from '../../../engine/Component';
+import type { UILabel } from '../../../widgets/UILabel';
+import type { UISprite } from '../../../widgets/UISprite';
+
+/** A photo that bears the number of its tap. */
+export class UISortValidationItem extends Component {
+    protected _orderLabel: UILabel | null = null;
+    protected _selectSprite: UISprite | null = null;
+    protected _unselectSprite: UISprite | null = null;
+}
