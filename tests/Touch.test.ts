@@ -18,6 +18,13 @@ import { ReadBuiltAsset } from './DiskFiles';
 /** The least that a thumb finds without looking, across its narrow side. */
 const Thumb = 76;
 
+/** Of the game on 绫花's table, under its rules at first. */
+const cards = [
+    ...['H1_Green2', 'H1_Green1', 'H1_Yellow8', 'H1_Red3', 'H1_Blue9'],
+    ...['H2_Green1', 'H2_Green8', 'H2_Yellow3', 'H2_Red9'],
+    ...['H3_Blue4', 'H3_Yellow0', 'H3_Blue8', 'H3_Red9'],
+];
+
 /** What lies behind a door, under a lid or a towel, until the player opens it. */
 const behind: Readonly<Record<string, readonly string[]>> = {
     C1Bedchamber_W3: ['PinkBtn', 'BlueBtn', 'YellowBtn'],
@@ -26,6 +33,7 @@ const behind: Readonly<Record<string, readonly string[]>> = {
     C3FangRoom_W1WaterPipe: Array.from({ length: 16 }, (_, index) => `Point${index}`),
     C3FangRoom_W4Tape: ['TapeButton'],
     C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4'],
+    C4LingRoom_W3Uno: ['CardBox', ...cards],
     C4Studio_W1Box: ['BalloonBtn'],
     C4Studio_W2Screen: ['BackBtn'],
     C5Corridor_MainAlarm: ['Dot1', 'Dot2', 'Dot3', 'Dot4', 'Dot5', 'Dot6', 'EnterBtn', 'SwitchBtn'],
@@ -66,8 +74,12 @@ const apps = [
     ...Object.values(applications).map(({ path }) => ({ path, layer: 'Middle' })),
 ];
 
-/** The display itself, and what is never seen with it: the opening, the title, the developers' panel, the chase. */
-const elsewhere = /^(Opening|Login|Cheat|Chapter5\/Corridor\/Chase)\/|\/Common(Top|Left|Right|LeftRight|System)View$/;
+/**
+ * The display itself, what is never seen with it (the opening, the title, the developers' panel, the chase, the ending),
+ * and the darkness, through which everything can be touched.
+ */
+const elsewhere =
+    /^(Opening|Login|Cheat|Ending|Chapter5\/Corridor\/Chase)\/|\/(Common(Top|Left|Right|LeftRight|System)|C4_Dark)View$/;
 
 beforeAll(async () => {
     RegisterComponents(components);
