@@ -71,7 +71,7 @@ test('a file plays over the same contract', () => {
     expect(ends).toBe(1);
 });
 
-test.each([VideoDefine.C3, 'https://films.test/lost.mp4'])('%s cannot be had: again, or skip', (source) => {
+test.each(['Video/lost', 'https://films.test/lost.mp4'])('%s cannot be had: again, or skip', (source) => {
     const film = show(source);
     pass(1);
     expect(question?.Content).toContain('请选择重试或跳过');
