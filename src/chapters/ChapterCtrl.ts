@@ -7,6 +7,7 @@ import type { Component } from '../engine/Component';
 import type { Tween } from '../engine/Tween';
 import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
+import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
 import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
@@ -19,13 +20,20 @@ export abstract class ChapterCtrl<
 > extends UIBaseCtrl<Model> {
     protected abstract readonly Words: ChapterWords<Flags, GameProgress<Flags[keyof Flags]>>;
     private _check: Tween | null = null;
+    private _draw?: (this: this) => void;
+    private _drawn = 0;
 
-    /** Draws now, and whenever the record or the items change: a picture has no memory of its own. */
+    /** Draws now, and in every frame in which anything has changed that is saved: a picture has no memory of its own. */
     protected Draw(refresh: (this: this) => void) {
-        this.Listen(this.Words.ChangeEvent, () => refresh.call(this));
-        this.Listen(EventDefine.ITEMS_CHANGED, () => refresh.call(this));
-        this.Listen(EventDefine.USE_RANGE_ITEM, () => refresh.call(this));
-        refresh.call(this);
+        this._draw = refresh;
+        this._drawn = -1;
+        this.OnLateUpdate();
+    }
+
+    OnLateUpdate() {
+        if (this._drawn === SavedData.Changes) return;
+        this._drawn = SavedData.Changes;
+        this._draw?.();
     }
 
     /** For what moves or sounds once, at the moment when it happens. */

@@ -1,13 +1,11 @@
-import { DataSingleton } from '../core/DataSingleton';
 import { CoverStored, DumpStored, FormatArchiveKey } from '../data/ArchiveKeys';
 import type { ArchiveDump, IArchive } from '../data/IArchive';
 import type { OfKind } from '../data/Kind';
 import { Persistence } from '../data/Persistence';
+import { SavedData } from './SavedData';
 
 /** Keeper of one part of the player's save, stored under one key. */
-export abstract class ArchivedData<Stored> extends DataSingleton implements IArchive {
-    Dirty = false;
-
+export abstract class ArchivedData<Stored> extends SavedData implements IArchive {
     /** `nothing` is what a player without a save has stored. */
     constructor(
         private readonly _key: string,

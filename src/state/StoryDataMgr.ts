@@ -1,20 +1,19 @@
-import { DataSingleton } from '../core/DataSingleton';
 import { Singleton } from '../core/Singleton';
 import { CoverStored, DumpStored, FormatArchiveKey } from '../data/ArchiveKeys';
 import type { ArchiveDump, IArchive } from '../data/IArchive';
 import { LikeSample } from '../data/LikeSample';
 import { Persistence } from '../data/Persistence';
 import { PersistenceKeys } from '../data/PersistenceKeys';
+import { SavedData } from './SavedData';
 
 const { STORY_INFO, STORY_OPTION_INFO } = PersistenceKeys;
 
 /** Which dialogues the player has heard to their ends, and what was answered in them. The phone's notepad tells them again. */
-export class StoryDataMgr extends DataSingleton implements IArchive {
+export class StoryDataMgr extends SavedData implements IArchive {
     static get Instance() {
         return Singleton.Of(StoryDataMgr);
     }
 
-    Dirty = false;
     private _records: readonly string[] = [];
     /** The chosen option by the id of the row that asked. */
     private _options = new Map<number, number>();
