@@ -13,6 +13,9 @@ import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
 import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 
+/** Seconds from a lock's last change to the look at it, and until what it has locked opens. */
+export const LockTime = KeyValue.UnlockInterval / 1000;
+
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
 export abstract class ChapterCtrl<
     Model extends object,
@@ -22,6 +25,8 @@ export abstract class ChapterCtrl<
     private _check: Tween | null = null;
     private _draw?: (this: this) => void;
     private _drawn = 0;
+    private _movement?: Tween;
+    private _moved = false;
 
     /** Draws now, and in every frame in which anything has changed that is saved: a picture has no memory of its own. */
     protected Draw(refresh: (this: this) => void) {
@@ -31,9 +36,23 @@ export abstract class ChapterCtrl<
     }
 
     OnLateUpdate() {
-        if (this._drawn === SavedData.Changes) return;
+        if (this._drawn === SavedData.Changes && this._moved === this.IsMoving) return;
         this._drawn = SavedData.Changes;
+        this._moved = this.IsMoving;
         this._draw?.();
+    }
+
+    /**
+     * The record has its outcome at once; the picture shows it when the movement is over, or when it is shown again.
+     *
+     *     BoxSwitch.State = C2.Has('W1_BOX_OPEN') && !this.IsMoving;
+     */
+    protected Perform(movement: Tween = this.After(LockTime)) {
+        this._movement = movement.Start();
+    }
+
+    protected get IsMoving() {
+        return this._movement?.IsRunning ?? false;
     }
 
     /** For what moves or sounds once, at the moment when it happens. */
@@ -53,10 +72,7 @@ export abstract class ChapterCtrl<
     /** Looks at a lock half a second after its last change: each call begins the wait anew, hiding ends it. */
     protected CheckSoon(check: (this: this) => void) {
         this._check?.Stop();
-        this._check = this.Tween(this)
-            .Delay(KeyValue.UnlockInterval / 1000)
-            .Call(() => check.call(this))
-            .Start();
+        this._check = this.After(LockTime, check);
     }
 
     /**

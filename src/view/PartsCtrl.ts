@@ -59,6 +59,14 @@ export abstract class PartsCtrl<Model extends object> {
         return tween;
     }
 
+    /** Calls back once, unless the drawing is hidden before. */
+    protected After(seconds: number, act: (this: this) => void = () => {}) {
+        return this.Tween(this)
+            .Delay(seconds)
+            .Call(() => act.call(this))
+            .Start();
+    }
+
     /** Hears what a widget tells: `this.OnSignal(this.ViewModel.Lock.LockEvent, this.OnUnlock)`. */
     protected OnSignal<Args extends unknown[]>(signal: Signal<Args>, handler: (this: this, ...args: Args) => void) {
         const call = (...args: Args) => handler.apply(this, args);

@@ -3,7 +3,6 @@ import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { Platform } from '../../core/Platform';
 import { ShakeNode, type Shaker } from '../../core/Shaker';
-import type { Timer } from '../../core/Timer';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { RunScene } from '../../game/flow/Navigation';
 import { EPasswordValitedState, PasswordUtility } from '../../game/systems/PasswordUtility';
@@ -20,15 +19,13 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIBlinkEyesEffect } from '../../widgets/UIBlinkEyesEffect';
 import { UILabel } from '../../widgets/UILabel';
 
-/** Milliseconds for which the screen is disturbed before it drops out, and for which it drops out. */
-const NoiseTime = 3500;
-const FlickerTime = 300;
+/** Seconds for which the screen is disturbed before it drops out, and for which it drops out. */
+const NoiseTime = 3.5;
+const FlickerTime = 0.3;
 
 /** The fan club's poster on three panels. Its code lets the player in, but not where they thought. */
 class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     private _shaker: Shaker | null = null;
-    /** Of the breakdown, whichever comes next. */
-    private _timer: Timer | null = null;
 
     OnShow() {
         const { Animation, ClickLock, ShutdownNode, ShutdownEffect } = this.ViewModel;
@@ -51,8 +48,6 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
         NoiseEffect.Node.Active = false;
         this._shaker?.Stop();
         this._shaker = null;
-        this._timer?.Cancel();
-        this._timer = null;
         GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_385);
     }
 
@@ -95,11 +90,6 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     private ShowDisplay(isShown: boolean) {
         const display = this.Context.UI.GetLayerNode('Highest')?.Find('CommonSystemView');
         if (display) display.Opacity = isShown ? 255 : 0;
-    }
-
-    private After(ms: number, action: () => void) {
-        this._timer?.Cancel();
-        this._timer = this.Timer.AddDelayTimer(ms, action);
     }
 
     private GotoC1() {

@@ -79,13 +79,10 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
     private Search() {
         this.Move('ITEM_16', 'Detector');
         if (C1.Progress.CurrentSelectGift !== GiftType.FLOWER) return;
-        this.Tween(this)
-            .Delay(Search)
-            .Call(() => {
-                C1.Sound('AUDIO_101');
-                this.ViewModel.Alarm.Node.Active = true;
-            })
-            .Start();
+        this.After(Search, () => {
+            C1.Sound('AUDIO_101');
+            this.ViewModel.Alarm.Node.Active = true;
+        });
     }
 
     private Move(tool: Tool, clip: 'ShoesClick' | 'Detector') {
@@ -118,13 +115,10 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
     private LeaveSoon() {
         C1.Target = 'Target_0';
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_3);
-        this.Tween(this)
-            .Delay(Look)
-            .Call(() => {
-                C1.CloseNear('C1Bedchamber_W1GiftEquipmentView');
-                C1.CloseNear('C1Bedchamber_W1GiftView');
-            })
-            .Start();
+        this.After(Look, () => {
+            C1.CloseNear('C1Bedchamber_W1GiftEquipmentView');
+            C1.CloseNear('C1Bedchamber_W1GiftView');
+        });
     }
 }
 

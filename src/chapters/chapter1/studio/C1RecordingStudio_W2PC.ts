@@ -129,10 +129,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
     private FlickerAgain() {
         this.ViewModel.DarkAnimation.Node.Active = false;
         const pause = 3 + Math.floor(host.clock.Random() * 5000) / 1000;
-        this._pause = this.Tween(this)
-            .Delay(pause)
-            .Call(() => this.Flicker())
-            .Start();
+        this._pause = this.After(pause, () => this.Flicker());
     }
 
     private StopFlicker() {

@@ -61,10 +61,7 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_130, false);
         this.ViewModel.Animation.Play('speak');
         AppDataMgr.Instance.NeedFreezeMap = true;
-        this.Tween(this)
-            .Delay(seconds)
-            .Call(() => this.EndShow())
-            .Start();
+        this.After(seconds, () => this.EndShow());
     }
 
     private EndShow() {

@@ -9,7 +9,6 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 /** The safe from near. 安婕 can only dance its code. */
 export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
     private _typed = '';
-    private _isOpening = false;
 
     OnShow() {
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
@@ -21,7 +20,6 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
             const isAll = item === ItemDefine.ITEM_37 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
             if (isAll) C2.CloseNear('C2AnRoom_W1Box');
         });
-        this._isOpening = false;
         this.ViewModel.KnobNode.Angle = 0;
         this.Write('');
         this.Draw(this.Refresh);
@@ -29,7 +27,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
 
     private Refresh() {
         const { SafeBoxSwitch, PaperBtn } = this.ViewModel;
-        SafeBoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX') && !this._isOpening;
+        SafeBoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX') && !this.IsMoving;
         PaperBtn.Node.Active = !C2.Picked('ITEM_37');
     }
 
@@ -57,15 +55,8 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
             return;
         }
         C2.Sound('AUDIO_170');
-        this._isOpening = true;
         C2.Add('HAS_UNLOCK_ANW1_SAFE_BOX');
-        this.Tween(this.ViewModel.KnobNode)
-            .To(1, { Angle: 90 }, 'quadInOut')
-            .Call(() => {
-                this._isOpening = false;
-                this.Refresh();
-            })
-            .Start();
+        this.Perform(this.Tween(this.ViewModel.KnobNode).To(1, { Angle: 90 }, 'quadInOut'));
     }
 
     private Refuse() {

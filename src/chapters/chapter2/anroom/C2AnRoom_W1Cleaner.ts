@@ -27,24 +27,18 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
         C2.Sound('AUDIO_249');
         const { CleanerSpine } = this.ViewModel;
-        this.Tween(this)
-            .Delay(WakeTime)
-            .Call(() => CleanerSpine.SetAnimation('kaishi', false, () => this.Sweep()))
-            .Start();
+        this.After(WakeTime, () => CleanerSpine.SetAnimation('kaishi', false, () => this.Sweep()));
     }
 
     private Sweep() {
         C2.Hush('AUDIO_249');
         C2.Sound('AUDIO_250');
         this.ViewModel.CleanerSpine.SetAnimation('animation');
-        this.Tween(this)
-            .Delay(SweepTime)
-            .Call(() => {
-                this.Stop();
-                this.ViewModel.CleanerSpine.SetAnimation('static', true);
-                C2.Pick('ITEM_29');
-            })
-            .Start();
+        this.After(SweepTime, () => {
+            this.Stop();
+            this.ViewModel.CleanerSpine.SetAnimation('static', true);
+            C2.Pick('ITEM_29');
+        });
     }
 
     private Stop() {

@@ -6,8 +6,6 @@ const BoilTime = 1.5;
 
 /** 安婕's third wall: locked boxes, a glued block of toys, and a socket for whoever finds a kettle. */
 export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
-    private _isBoiling = false;
-
     OnShow() {
         this.OnClick('CabinetBtn', () => C2.OpenNear('C2AnRoom_W3Cabinet'));
         this.OnClick('BoxBtn', () => C2.OpenNear('C2AnRoom_W3Box'));
@@ -18,7 +16,6 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         this.OnClick('HammerBoxBtn', () => (C2.Picked('ITEM_42') ? C2.Sound('AUDIO_901') : C2.Tip('TIP_2292')));
         this.OnClick('PlugBtn', this.OnSocket);
         this.OnClick('KettleBtn', this.OnKettle);
-        this._isBoiling = false;
         this.Draw(this.Refresh);
     }
 
@@ -38,7 +35,7 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         GluedBlock.Active = !C2.Picked('ITEM_61');
         KettleBaseNode.Active = C2.Used('ITEM_58');
         KettleNode.Active = C2.Used('ITEM_62');
-        KettleWaterNode.Node.Active = C2.Used('ITEM_62') && !this._isBoiling;
+        KettleWaterNode.Node.Active = C2.Used('ITEM_62') && !this.IsMoving;
     }
 
     private OnToy() {
@@ -56,21 +53,14 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
     }
 
     private Boil() {
-        this._isBoiling = true;
         C2.Use('ITEM_62');
         C2.Sound('AUDIO_210');
-        this.Tween(this)
-            .Delay(BoilTime)
-            .Call(() => {
-                this._isBoiling = false;
-                this.Refresh();
-            })
-            .Start();
+        this.Perform(this.After(BoilTime));
     }
 
     /** Glue gives way only to boiling water. */
     private OnKettle() {
-        if (!this._isBoiling && C2.IsSelected('ITEM_61')) C2.Exchange('ITEM_61');
+        if (!this.IsMoving && C2.IsSelected('ITEM_61')) C2.Exchange('ITEM_61');
         else C2.Tip('TIP_2229');
     }
 }

@@ -1,16 +1,14 @@
 import type { C2AnRoom_W3BoxModel } from '#models';
-import { KeyValue } from '../../../core/KeyValue';
+import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The rice ball box from near: whoever gives out what the menu allows for each day finds something better in it. */
 export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
     private _steps: readonly number[] = [];
-    private _isOpening = false;
 
     OnShow() {
         const { StepSlideGroup } = this.ViewModel;
         this._steps = C2.Progress.BoxSlidePassword;
-        this._isOpening = false;
         StepSlideGroup.Setup(this._steps);
         this.OnSignal(StepSlideGroup.SliderEvents, this.OnSlide);
         this.OnClick('MedicineBtn', () => {
@@ -23,7 +21,7 @@ export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
 
     private Refresh() {
         const { BoxSwitch, MedicineBtn, TriangleBtn } = this.ViewModel;
-        BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK') && !this._isOpening;
+        BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK') && !this.IsMoving;
         MedicineBtn.Node.Active = !C2.Picked('ITEM_40') && !C2.Told('STORY_16_2');
         TriangleBtn.Node.Active = !C2.Picked('ITEM_60');
     }
@@ -41,18 +39,12 @@ export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
         const answer = this._steps.join('');
         const fits = C2.Fits('C2_ANW3_BOX_PASSWORD_ID', answer) || C2.Fits('C2_ANW3_BOX_PASSWORD_ID_GRAPHICS', answer);
         if (C2.Has('ANW3_BOX_UNLOCK') || !fits) return;
-        this._isOpening = true;
         C2.Add('ANW3_BOX_UNLOCK');
-        // Not as a check: whoever slides on would call that off.
-        this.Tween(this)
-            .Delay(KeyValue.UnlockInterval / 1000)
-            .Call(() => {
-                this._isOpening = false;
-                C2.Sound('AUDIO_203');
-                this.ViewModel.Open.Play('open');
-                this.Refresh();
-            })
-            .Start();
+        const open = () => {
+            C2.Sound('AUDIO_203');
+            this.ViewModel.Open.Play('open');
+        };
+        this.Perform(this.After(LockTime, open));
     }
 }
 

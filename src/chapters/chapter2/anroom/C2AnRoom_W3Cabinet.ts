@@ -6,8 +6,6 @@ const buttons = ['ITEM_59', 'ITEM_60'] as const;
 
 /** The vaulting box from near: two of its three glass buttons are lost, and each can wear seven colours. */
 export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
-    private _isBoxOpening = false;
-
     OnShow() {
         const { ClickLock } = this.ViewModel;
         this.OnLock(ClickLock, C2.Progress.W3CabinetPassword, this.OnColour);
@@ -22,8 +20,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             if (item === ItemDefine.ITEM_41 && isPicked) C2.Raise('TargetExpand');
         });
-        this._isBoxOpening = false;
-        this.OnFlag('HAS_UNLOCK_ANW3_CABINET_BOX', this.OpenBox);
+        this.OnFlag('HAS_UNLOCK_ANW3_CABINET_BOX', () => this.Perform());
         this.Draw(this.Refresh);
     }
 
@@ -35,7 +32,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         ToyBtn.Node.Active = !C2.Picked('ITEM_42');
         KettleBaseBtn.Node.Active = !C2.Picked('ITEM_58');
         CabinetSwitch.State = C2.Has('ANW3_CABINET_UNLOCK');
-        BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW3_CABINET_BOX') && !this._isBoxOpening;
+        BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW3_CABINET_BOX') && !this.IsMoving;
         Triangle1SpriteNode.Active = !!first;
         Triangle1Btn.Node.Active = !first;
         Triangle2SpriteNode.Active = !!second;
@@ -43,7 +40,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         ClickLock.Interactive = C2.Used(...buttons);
     }
 
-    /** Either button fits either hole. The record knows of it before anybody hears that the button is used. */
+    /** Either button fits either hole. */
     private OnHole(hole: 0 | 1) {
         const button = buttons.find((name) => C2.IsSelected(name));
         if (!button) {
@@ -67,14 +64,6 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         C2.Sound('AUDIO_373');
         C2.Add('ANW3_CABINET_UNLOCK');
         Door.Play('open');
-    }
-
-    private OpenBox() {
-        this._isBoxOpening = true;
-        this.CheckSoon(() => {
-            this._isBoxOpening = false;
-            this.Refresh();
-        });
     }
 
     private OnMedicine() {

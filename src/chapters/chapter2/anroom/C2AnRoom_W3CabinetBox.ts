@@ -23,10 +23,7 @@ export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel
         if (this.Bars.some((bar, place) => bar.State !== seven.includes(place))) return;
         C2.Sound('AUDIO_213');
         C2.Add('HAS_UNLOCK_ANW3_CABINET_BOX');
-        this.Tween(this)
-            .Delay(1)
-            .Call(() => C2.CloseNear('C2AnRoom_W3CabinetBox'))
-            .Start();
+        this.After(1, () => C2.CloseNear('C2AnRoom_W3CabinetBox'));
     }
 }
 

@@ -1,12 +1,11 @@
 import type { C2AnRoom_W3MagazineModel } from '#models';
 import { TipDefine } from '../../../data/TipDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
+import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The magazine cabinet from near. Whoever opens it stays until they know which cake they bake. */
 export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
-    private _isOpening = false;
-
     OnShow() {
         const { ClickLock } = this.ViewModel;
         ClickLock.Init(C2.Progress.MagazineCabinetPassword);
@@ -15,14 +14,13 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3MagazineContent'));
         this.OnClick('AlbumBtn', () => C2.Tip('TIP_2214'));
         this.OnClick('TipBtn', () => C2.Tip('TIP_2252'));
-        this._isOpening = false;
         this.Draw(this.Refresh);
         if (C2.Told('STORY_16_2') && !C2.Told('STORY_17')) this.TellRiddle();
     }
 
     private Refresh() {
         const { MagazineSwitch, TipBtn } = this.ViewModel;
-        MagazineSwitch.State = C2.Has('MAGAZINE_LOCK_UNLOCK') && !this._isOpening;
+        MagazineSwitch.State = C2.Has('MAGAZINE_LOCK_UNLOCK') && !this.IsMoving;
         TipBtn.Node.Active = !C2.Told('STORY_16_2');
     }
 
@@ -40,15 +38,13 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         if (C2.Has('MAGAZINE_LOCK_UNLOCK')) return;
         C2.Progress.MagazineCabinetPassword = ClickLock.IndexArray;
         if (!C2.Fits('C2_ANW3_MAGAZINE_PASSWORD_ID', ClickLock.Result)) return;
-        this._isOpening = true;
         C2.Add('MAGAZINE_LOCK_UNLOCK');
         HoldPlayer(true);
-        this.CheckSoon(() => {
-            this._isOpening = false;
+        const open = () => {
             C2.Sound('AUDIO_176');
             Door.Play('open');
-            this.Refresh();
-        });
+        };
+        this.Perform(this.After(LockTime, open));
     }
 }
 

@@ -66,10 +66,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.ViewModel.UITurnPage.NextPage();
         C2.Sound('AUDIO_175');
         this.ShowPage();
-        this.Tween(this)
-            .Delay(TurnTime)
-            .Call(() => this.OfferCakes())
-            .Start();
+        this.After(TurnTime, () => this.OfferCakes());
     }
 
     private OnBackPage() {

@@ -118,10 +118,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
     /** The tap waits for whoever still holds something that belongs under it. */
     private RunWater() {
         this.TurnWater(true);
-        this.Tween(this)
-            .Delay(WaterTime)
-            .Call(() => (this.InHand ? this.RunWater() : this.TurnWater(false)))
-            .Start();
+        this.After(WaterTime, () => (this.InHand ? this.RunWater() : this.TurnWater(false)));
     }
 
     private TurnWater(isRunning: boolean) {

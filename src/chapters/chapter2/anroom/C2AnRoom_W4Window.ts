@@ -1,6 +1,6 @@
 import type { C2AnRoom_W4WindowModel } from '#models';
-import { KeyValue } from '../../../core/KeyValue';
 import { ItemDefine } from '../../../data/ItemDefine';
+import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** Where the freed sash comes to rest, and the seconds until then. */
@@ -34,13 +34,10 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
     private Soap() {
         if (!C2.UseSelected('ITEM_55')) return;
         this.ShowFoam(true);
-        this.Tween(this)
-            .Delay(KeyValue.UnlockInterval / 1000)
-            .Call(() => {
-                this.ShowFoam(false);
-                C2.Pick('ITEM_28');
-            })
-            .Start();
+        this.After(LockTime, () => {
+            this.ShowFoam(false);
+            C2.Pick('ITEM_28');
+        });
     }
 
     private OnCoin() {

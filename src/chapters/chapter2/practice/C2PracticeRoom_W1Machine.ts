@@ -92,14 +92,11 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
         const row = ItemTableRepository.Instance.GetByPk(ItemDefine[drink]);
         if (row) this.ViewModel.DropIcon.SetSprite(this.Context.Res, row.Icon);
         this.ViewModel.Drop.Play('drop');
-        this.Tween(this)
-            .Delay(FallTime)
-            .Call(() => {
-                this._isFalling = false;
-                C2.Pick(drink);
-                C2.Forget('HAS_USE_COIN');
-            })
-            .Start();
+        this.After(FallTime, () => {
+            this._isFalling = false;
+            C2.Pick(drink);
+            C2.Forget('HAS_USE_COIN');
+        });
     }
 }
 

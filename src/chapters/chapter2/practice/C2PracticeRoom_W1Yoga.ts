@@ -23,10 +23,7 @@ export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel
         if (!C2.IsSelected('ITEM_23')) return;
         this.ViewModel.ScissorAnimation.Play('cut');
         for (const after of snips) {
-            this.Tween(this)
-                .Delay(after)
-                .Call(() => C2.Sound('AUDIO_158'))
-                .Start();
+            this.After(after, () => C2.Sound('AUDIO_158'));
         }
         ItemService.Instance.UseRangeItem([ItemDefine.ITEM_23, ItemDefine.ITEM_49]);
     }

@@ -16,22 +16,19 @@ type Goods = (typeof goods)[number];
 
 /** The snack cabinet from near: it opens for a member's card, and with a certain weight on its scale. */
 export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2CabinetModel> {
-    private _isReading = false;
-
     OnShow() {
         this.OnClick('CreditCardBtn', this.OnCard);
         this.OnClick('OpenDoorBtn', this.OnDoor);
         this.OnClick('EmptyBtn', () => C2.Tip('TIP_2231'));
         for (const one of goods) this.OnClick(one.button, () => this.Take(one));
-        this._isReading = false;
         this.Draw(this.Refresh);
         if (!C2.Told('STORY_19')) C2.Story('STORY_19').Show();
     }
 
     private Refresh() {
         const { CardScreenSwitch, CardSpriteNode, WeighingSwitch, EmptyBtn } = this.ViewModel;
-        CardScreenSwitch.State = C2.Has('SNACK_CABINET_HAS_CREDIT') && !this._isReading;
-        CardSpriteNode.Active = this._isReading;
+        CardScreenSwitch.State = C2.Has('SNACK_CABINET_HAS_CREDIT') && !this.IsMoving;
+        CardSpriteNode.Active = this.IsMoving;
         WeighingSwitch.State = !C2.Used('ITEM_30');
         for (const one of goods) {
             const button = this.ViewModel[one.button];
@@ -49,13 +46,9 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
     /** The card is only shown: the clock-in machine wants it, too. */
     private OnCard() {
         if (C2.Has('SNACK_CABINET_HAS_CREDIT') || !C2.IsSelected('ITEM_21')) return;
-        this._isReading = true;
         C2.Sound('AUDIO_163');
         C2.Add('SNACK_CABINET_HAS_CREDIT');
-        this.CheckSoon(() => {
-            this._isReading = false;
-            this.Refresh();
-        });
+        this.Perform();
     }
 
     private OnDoor() {

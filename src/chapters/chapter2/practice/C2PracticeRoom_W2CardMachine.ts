@@ -11,7 +11,6 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 /** The clock-in machine from near: it wants a card, then a password, and then tells how long 安婕 works. */
 export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2CardMachineModel> {
     private _typed = '';
-    private _isReading = false;
     private _isAsked = false;
 
     OnShow() {
@@ -23,7 +22,6 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
             const isAll = item === ItemDefine.ITEM_31 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
             if (isAll) C2.CloseNear('C2PracticeRoom_W2CardMachine');
         });
-        this._isReading = false;
         this.Write('');
         this.WriteDates();
         this.Ask(false);
@@ -32,8 +30,8 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
 
     private Refresh() {
         const { CardSwitch, CardSpriteNode, RecordSwitch, CreditSucceedNode } = this.ViewModel;
-        CardSpriteNode.Active = this._isReading;
-        CardSwitch.State = C2.Used('ITEM_21') && !this._isReading;
+        CardSpriteNode.Active = this.IsMoving;
+        CardSwitch.State = C2.Used('ITEM_21') && !this.IsMoving;
         RecordSwitch.State = C2.Has('HAS_UNLOCK_RECORD_MACHINE');
         RecordSwitch.Node.Active = this._isAsked;
         CreditSucceedNode.Active = !this._isAsked;
@@ -46,13 +44,9 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
 
     private OnCard() {
         if (!C2.IsSelected('ITEM_21')) return;
-        this._isReading = true;
         C2.Sound('AUDIO_160');
         C2.Use('ITEM_21');
-        this.CheckSoon(() => {
-            this._isReading = false;
-            this.Refresh();
-        });
+        this.Perform();
     }
 
     private OnKey(kind: EKeyboardType, text = '') {
