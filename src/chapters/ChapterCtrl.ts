@@ -5,10 +5,12 @@ import { KeyValue } from '../core/KeyValue';
 import { ItemDefine } from '../data/ItemDefine';
 import type { Component } from '../engine/Component';
 import type { Tween } from '../engine/Tween';
+import { CloseNear } from '../game/flow/Navigation';
 import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
+import { UIMgr } from '../view/UIMgr';
 import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
 import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
@@ -53,6 +55,12 @@ export abstract class ChapterCtrl<
 
     protected get IsMoving() {
         return this._movement?.IsRunning ?? false;
+    }
+
+    /** Leaves this close-up. */
+    protected Close() {
+        const screen = UIMgr.Instance.Get(this.Guid);
+        if (screen) CloseNear(screen.Key);
     }
 
     /** For what moves or sounds once, at the moment when it happens. */

@@ -25,7 +25,7 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
             this.Try();
             if (!this._tool) this.Touch();
         });
-        this.OnClick('CloseBtn', () => C1.CloseNear('C1Bedchamber_W1GiftEquipmentView'));
+        this.OnClick('CloseBtn', this.Close);
         this.OnNode(this.ViewModel.Ani.Node, UIAnimation.EventFinished, this.OnTried);
         this.OnFlag('GIFT_CHECK_COMPLETED', this.TellOfScream);
         this.OnFlag('GIFT_HIT_FLOWER', this.LeaveSoon);
@@ -116,7 +116,7 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         C1.Target = 'Target_0';
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_3);
         this.After(Look, () => {
-            C1.CloseNear('C1Bedchamber_W1GiftEquipmentView');
+            this.Close();
             C1.CloseNear('C1Bedchamber_W1GiftView');
         });
     }

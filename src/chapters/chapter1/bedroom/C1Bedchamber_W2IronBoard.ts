@@ -105,7 +105,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
 
     private OnRead() {
         C1.Add('HAS_FOCUS_PAPER');
-        C1.CloseNear('C1Bedchamber_W2IronBoard');
+        this.Close();
     }
 
     /** The cord sags from its socket to the iron. */

@@ -26,10 +26,6 @@ export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLoc
     private ShowBolt(part: number) {
         this.ViewModel.Bolt.Fill = { from: 'left', part };
     }
-
-    private Close() {
-        C1.CloseNear('C1Bedchamber_W3GlassLock');
-    }
 }
 
 export const C1Bedchamber_W3GlassLock = DefineView(UIKeys.C1Bedchamber_W3GlassLock, C1Bedchamber_W3GlassLockCtrl);

@@ -7,7 +7,7 @@ export class C1Bedchamber_W4BookCtrl extends C1Ctrl<C1Bedchamber_W4BookModel> {
     private _unread: number[] = [];
 
     OnShow() {
-        this.OnClick('MaskBtn', () => C1.CloseNear('C1Bedchamber_W4Book'));
+        this.OnClick('MaskBtn', this.Close);
         const { BookGroup } = this.ViewModel;
         if (this._unread.length === 0) this._unread = Shuffle([...Array(BookGroup.Length).keys()], BookGroup.Length);
         BookGroup.Show(this._unread.pop() ?? 0);

@@ -23,7 +23,7 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
 
     /** With both photos in hand the story goes on at the wall. */
     private MakeWay() {
-        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) C1.CloseNear('C1Bedchamber_W4Cabinet');
+        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) this.Close();
     }
 }
 

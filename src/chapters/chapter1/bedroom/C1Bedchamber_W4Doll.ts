@@ -12,7 +12,7 @@ export class C1Bedchamber_W4DollCtrl extends C1Ctrl<C1Bedchamber_W4DollModel> {
 
     /** With both photos in hand the story goes on at the wall. */
     private MakeWay() {
-        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) C1.CloseNear('C1Bedchamber_W4Doll');
+        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) this.Close();
     }
 }
 

@@ -35,10 +35,6 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     private OnItemSeen(item: ItemDefine, isPicked: boolean) {
         if (item === ItemDefine.ITEM_17 && isPicked && C1.Picked('ITEM_18')) this.Close();
     }
-
-    private Close() {
-        C1.CloseNear('C1Bedchamber_W4DollDecode');
-    }
 }
 
 export const C1Bedchamber_W4DollDecode = DefineView(UIKeys.C1Bedchamber_W4DollDecode, C1Bedchamber_W4DollDecodeCtrl);

@@ -55,10 +55,6 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
     private OnItemSeen(item: ItemDefine, isPicked: boolean) {
         if (item === ItemDefine.ITEM_18 && isPicked && C1.Picked('ITEM_17')) this.Close();
     }
-
-    private Close() {
-        C1.CloseNear('C1Bedchamber_W4HeartDecode');
-    }
 }
 
 export const C1Bedchamber_W4HeartDecode = DefineView(UIKeys.C1Bedchamber_W4HeartDecode, C1Bedchamber_W4HeartDecodeCtrl);

@@ -1,10 +1,10 @@
 import type { C1Bedchamber_W4MistSprayModel } from '#models';
-import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** How to spray oneself, in three poses. */
 export class C1Bedchamber_W4MistSprayCtrl extends C1Ctrl<C1Bedchamber_W4MistSprayModel> {
     OnShow() {
-        this.OnClick('CloseBtn', () => C1.CloseNear('C1Bedchamber_W4MistSpray'));
+        this.OnClick('CloseBtn', this.Close);
     }
 }
 

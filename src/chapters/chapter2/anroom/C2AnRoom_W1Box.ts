@@ -18,7 +18,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
         });
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             const isAll = item === ItemDefine.ITEM_37 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
-            if (isAll) C2.CloseNear('C2AnRoom_W1Box');
+            if (isAll) this.Close();
         });
         this.ViewModel.KnobNode.Angle = 0;
         this.Write('');

@@ -8,7 +8,7 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         ClickLock.Interactive = true;
         this.OnLock(ClickLock, C2.Progress.TriangleBoxPassword, this.OnTurned);
         this.OnClick('TriangleItemBtn', () => C2.Pick('ITEM_59'));
-        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1BoxLock'));
+        this.OnClick('CloseBtn', this.Close);
         this.Draw(this.Refresh);
     }
 

@@ -7,7 +7,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
 
     OnShow() {
         this.OnRow(this.ViewModel.LockBtns.Group, this.OnStep);
-        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W1DoorLock'));
+        this.OnClick('CloseBtn', this.Close);
         this._steps = '';
         this.Light(0);
     }
@@ -28,7 +28,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
         C2.Sound('AUDIO_200');
         C2.Add('ANW1_DOOR_UNLOCK');
         C2.Add('ANW1_DOOR_IN_LEFT');
-        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W1DoorLock'));
+        this.CheckSoon(this.Close);
     }
 
     /** All lamps go out, unless she dances on already. */

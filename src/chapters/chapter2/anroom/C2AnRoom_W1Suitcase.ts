@@ -5,10 +5,10 @@ import { SkipForAd } from './SkipForAd';
 /** The suitcase from near. Everything has its place, or it will not close. */
 export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
     OnShow() {
-        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_PUT_SUITCASE', () => this.Close()));
-        this.ViewModel.Suitcase.SetSucceedCallback(this.Close, this);
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_PUT_SUITCASE', () => this.Pack()));
+        this.ViewModel.Suitcase.SetSucceedCallback(this.Pack, this);
         this.Draw(this.Refresh);
-        if (C2.Has('HAS_PUT_SUITCASE')) this.Close();
+        if (C2.Has('HAS_PUT_SUITCASE')) this.Pack();
     }
 
     /** Whoever leaves at once has it all the same. */
@@ -21,9 +21,9 @@ export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
         this.ViewModel.SkipBtn.Node.Active = !C2.Has('HAS_PUT_SUITCASE');
     }
 
-    private Close() {
+    private Pack() {
         C2.Add('HAS_PUT_SUITCASE');
-        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W1Suitcase'));
+        this.CheckSoon(this.Close);
     }
 }
 

@@ -13,7 +13,7 @@ export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineMod
             this.ShowRule(false);
             C2.Add('HAS_READ_CONNECT_LINE_RULE');
         });
-        this.OnClick('CloseMiniGameBtn', () => C2.CloseNear('C2AnRoom_W2ConnectLine'));
+        this.OnClick('CloseMiniGameBtn', this.Close);
         this.OnClick('ResetBtn', () => ConnectLineGame.Reset());
         this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_LINK_DANCE_RUG', () => this.Complete()));
         ConnectLineGame.SetGameEndHandler((isSolved) => this.OnEnd(isSolved));
@@ -50,7 +50,7 @@ export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineMod
         C2.Sound('AUDIO_190');
         C2.Use('ITEM_35');
         C2.Add('HAS_LINK_DANCE_RUG');
-        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W2ConnectLine'));
+        this.CheckSoon(this.Close);
     }
 }
 

@@ -5,7 +5,7 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2AnRoom_W3AirShipCtrl extends C2Ctrl<C2AnRoom_W3AirShipModel> {
     OnShow() {
         this.OnClick('AirShipBtn', () => C2.Tip('TIP_2020'));
-        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W3AirShip'));
+        this.OnClick('CloseBtn', this.Close);
     }
 }
 

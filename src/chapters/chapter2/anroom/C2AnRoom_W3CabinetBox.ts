@@ -8,7 +8,7 @@ const seven = [0, 3, 5];
 /** The small box in the cabinet from near: its lamps can be any digit. */
 export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel> {
     OnShow() {
-        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W3CabinetBox'));
+        this.OnClick('CloseBtn', this.Close);
         for (const bar of this.Bars) {
             bar.State = false;
             this.OnNode(bar.Node, UISwitch.EventType.StateChanged, this.OnBar);
@@ -23,7 +23,7 @@ export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel
         if (this.Bars.some((bar, place) => bar.State !== seven.includes(place))) return;
         C2.Sound('AUDIO_213');
         C2.Add('HAS_UNLOCK_ANW3_CABINET_BOX');
-        this.After(1, () => C2.CloseNear('C2AnRoom_W3CabinetBox'));
+        this.After(1, this.Close);
     }
 }
 

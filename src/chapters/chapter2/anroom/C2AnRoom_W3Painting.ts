@@ -3,7 +3,7 @@ import type { Tween } from '../../../engine/Tween';
 import type { UIGroupActiveController } from '../../../widgets/UIGroupActiveController';
 import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
 import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
-import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** Three strips of a mountain from near. Nothing is tested here: whoever makes it whole reads the lamps. */
 export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
@@ -14,7 +14,7 @@ export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
         this.BindRow(FirstBtnGroup, FirstPainting, FirstLightGroup);
         this.BindRow(SecondBtnGroup, SecondPainting, SecondLightGroup);
         this.BindRow(ThirdBtnGroup, ThirdPainting, ThirdLightGroup);
-        this.OnClick('CloseBtn', () => C2.CloseNear('C2AnRoom_W3Painting'));
+        this.OnClick('CloseBtn', this.Close);
     }
 
     /** A lamp takes a moment to warm up. */

@@ -10,7 +10,7 @@ export class C2AnRoom_W4EatCakeCtrl extends C2Ctrl<C2AnRoom_W4EatCakeModel> {
         CakeMultiSprite.Index = FrameOfCake(C2.Progress.GetCakeItemId);
         this.OnNode(EatCakeAnimation.Node, UIAnimation.EventFinished, () => {
             C2.Add('ANW4_EAT_CAKE_COMPLETED');
-            C2.CloseNear('C2AnRoom_W4EatCake');
+            this.Close();
         });
         EatCakeAnimation.Play('eat');
     }

@@ -60,7 +60,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     /** 安婕 follows the smell into the kitchen: nobody has to look for her, cake in hand. */
     private LeaveSoon() {
-        this.CheckSoon(() => C2.CloseNear('C2AnRoom_W4Oven'));
+        this.CheckSoon(this.Close);
     }
 
     /** A cake waits in the oven, good or spoiled. */

@@ -12,7 +12,7 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
     OnShow() {
         this.OnClick('WindowBtn', this.Soap);
         this.OnClick('CoinBtn', this.OnCoin);
-        this.OnClick('MaskCloseBtn', () => C2.CloseNear('C2AnRoom_W4Window'));
+        this.OnClick('MaskCloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             if (item === ItemDefine.ITEM_28 && isPicked) this.Rise();
         });
@@ -51,7 +51,7 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
         this.Tween(this.ViewModel.DownWindowNode)
             .To(RiseTime, Freed, 'quadInOut')
             .Delay(1)
-            .Call(() => C2.CloseNear('C2AnRoom_W4Window'))
+            .Call(() => this.Close())
             .Start();
     }
 }

@@ -20,7 +20,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             const isAll = item === ItemDefine.ITEM_31 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
-            if (isAll) C2.CloseNear('C2PracticeRoom_W2CardMachine');
+            if (isAll) this.Close();
         });
         this.Write('');
         this.WriteDates();

@@ -7,7 +7,7 @@ export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaL
         const { ClickLock } = this.ViewModel;
         ClickLock.Interactive = true;
         this.OnLock(ClickLock, C2.Progress.SofaPassword, this.OnTurned);
-        this.OnClick('QLMMaskBtn', () => C2.CloseNear('C2PracticeRoom_W2SofaLock'));
+        this.OnClick('QLMMaskBtn', this.Close);
     }
 
     private OnTurned(_: string, positions: readonly number[]) {
@@ -21,7 +21,7 @@ export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaL
         ClickLock.Interactive = false;
         C2.Sound('AUDIO_202');
         C2.Add('W2_SOFA_LOCK_UNLOCK');
-        C2.CloseNear('C2PracticeRoom_W2SofaLock');
+        this.Close();
     }
 }
 
