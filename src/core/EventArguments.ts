@@ -102,7 +102,6 @@ export interface EventArguments {
     /** Where the slider was stopped, from 0 to 1. */
     [EventDefine.C1_W1_DOOR_MATCH_GAME_SLIDER]: [ratio: number];
     [EventDefine.C1_W1_GIFT_CHECK]: [gift: GiftType, item: number];
-    [EventDefine.C1_W3_GLASSLOCK_VALIDATE_PASSWORD]: [text: string, positions: readonly number[]];
     [EventDefine.C1_W4_PAD_VALIDATE_PASSWORD]: [text: string];
     [EventDefine.C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD]: [positions: readonly number[]];
     [EventDefine.C1_W6_PC_VALIDATE_PASSWORLD]: [text: string];

@@ -7,8 +7,6 @@ import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { UIKeys } from '../../view/UIKeys';
 import { C1BedchamberW1Business } from './bedroom/C1BedchamberW1Business';
-import { C1BedchamberW2Business } from './bedroom/C1BedchamberW2Business';
-import { C1BedchamberW3Business } from './bedroom/C1BedchamberW3Business';
 import { C1BedchamberW4Business } from './bedroom/C1BedchamberW4Business';
 import { C1RecordingStudioW1Business } from './studio/C1RecordingStudioW1Business';
 import { C1RecordingStudioW2Business } from './studio/C1RecordingStudioW2Business';
@@ -30,8 +28,6 @@ export class BedroomPageNode extends Node {
             new PageWallsBusiness(Bedroom, C1Bedchamber_W1, C1Bedchamber_W4, C1Bedchamber_W3, C1Bedchamber_W2),
         );
         group.AddBusiness(new C1BedchamberW1Business());
-        group.AddBusiness(new C1BedchamberW2Business());
-        group.AddBusiness(new C1BedchamberW3Business());
         group.AddBusiness(new C1BedchamberW4Business());
     }
 }

@@ -10,8 +10,8 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
     OnShow(isBinFalling = false) {
         this.OnClick('WashingMachineBtn', () => C1.OpenNear('C1Bedchamber_W2WashingMachine'));
         this.OnClick('IronBoardSwitchOn', () => C1.OpenNear('C1Bedchamber_W2IronBoard'));
-        this.OnClick('IronBoardSwitchOff', () => C1.Raise('C1_W2_PUT_IRONBOARD'));
-        this.OnClick('DoorRightBtn', () => C1.Raise('C1_W2_OPEN_DOOR'));
+        this.OnClick('IronBoardSwitchOff', this.UnfoldBoard);
+        this.OnClick('DoorRightBtn', () => C1.Add('BALCONY_DOOR_OPEN'));
         this.OnClick('JoystickSwitchOff', () =>
             C1.UseSelected('ITEM_2') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('TIP_1010'),
         );
@@ -31,6 +31,11 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnEvent('C1_W2_ASHBIN_DOWN', this.ToppleBin);
         if (isBinFalling) this.ToppleBin();
         else this.ShowBin();
+    }
+
+    private UnfoldBoard() {
+        C1.Add('IRON_BOARD_OPEN');
+        C1.Sound('AUDIO_145');
     }
 
     private SlideLeaf() {

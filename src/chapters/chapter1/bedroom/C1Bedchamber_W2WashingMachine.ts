@@ -8,15 +8,13 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
     private _isWashing = false;
 
     OnShow() {
-        this.OnClick('LaundryBoxBtn', () =>
-            C1.Raise(C1.Has('WM_LAUNDRY_BOX_OPEN') ? 'C1_W2_WM_OVERTURN_LAUNDRY' : 'C1_W2_WM_OPEN_LAUNDRYBOX'),
-        );
-        this.OnClick('DoorSwitchOffBtn', () => C1.Raise('C1_W2_WM_OPEN_DOOR'));
-        this.OnClick('DoorSwitchOnBtn', () => C1.Raise('C1_W2_WM_CLOSE_DOOR'));
+        this.OnClick('LaundryBoxBtn', this.OnDetergentBox);
+        this.OnClick('DoorSwitchOffBtn', () => C1.Add('WM_DOOR_OPEN'));
+        this.OnClick('DoorSwitchOnBtn', () => C1.Forget('WM_DOOR_OPEN'));
         this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('ITEM_5'));
         this.OnClick('PowerBtn', this.OnPower);
         this.OnClick('FaultBtn', () => C1.Tip('TIP_2209'));
-        this.OnClick('KeyPickUpBtn', () => C1.Raise('C1_W2_WM_PICKUP_KEY'));
+        this.OnClick('KeyPickUpBtn', () => C1.Pick('ITEM_9'));
         // Before the drawing, which shows what is on its way only when it has arrived.
         this.OnUsed('ITEM_3', this.Pour);
         this.OnFlag('WM_CLOTHES_CLEAN', this.Wash);
@@ -50,12 +48,27 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         KeyPickUpBtn.Node.Active = isClean && !C1.Picked('ITEM_9');
     }
 
+    private OnDetergentBox() {
+        if (!C1.Has('WM_LAUNDRY_BOX_OPEN')) {
+            C1.Sound('AUDIO_107');
+            C1.Add('WM_LAUNDRY_BOX_OPEN');
+        } else if (C1.UseSelected('ITEM_3')) {
+            C1.Sound('AUDIO_108');
+        }
+    }
+
     /** What the machine still lacks stirs. */
     private OnPower() {
-        C1.Raise('C1_W2_WM_WASHING');
-        if (!C1.Has('POWER_UP')) return;
+        if (!C1.Has('POWER_UP')) {
+            C1.Tip('TIP_2210');
+            return;
+        }
         if (!C1.Used('ITEM_3')) Nudge(this.ViewModel.LaundryTag, { Scale: 1.3 });
         if (!C1.Used('ITEM_5')) Nudge(this.ViewModel.DoorSwitch.Node, { Scale: 1.04 });
+        if (!C1.Used('ITEM_5', 'ITEM_3') || C1.Has('WM_CLOTHES_CLEAN')) return;
+        C1.Forget('WM_DOOR_OPEN');
+        C1.Sound('AUDIO_109');
+        C1.Add('WM_CLOTHES_CLEAN');
     }
 
     private Pour() {
@@ -90,7 +103,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         this._isWashing = false;
         this.ViewModel.Drum.Stop();
         this.ViewModel.Clothes_Washed.Angle = 0;
-        C1.Raise('C1_W2_WM_OPEN_DOOR');
+        C1.Add('WM_DOOR_OPEN');
     }
 }
 

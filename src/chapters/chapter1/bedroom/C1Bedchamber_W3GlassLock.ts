@@ -8,10 +8,17 @@ export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLoc
         ClickLock.Interactive = true;
         this.ShowBolt(1);
         this.OnLock(ClickLock, C1.Progress.ShoesPassword, (code, positions) =>
-            this.CheckSoon(() => C1.Raise('C1_W3_GLASSLOCK_VALIDATE_PASSWORD', code, positions)),
+            this.CheckSoon(() => this.Check(code, positions)),
         );
         this.OnClick('QLMMaskBtn', this.Close);
         this.OnFlag('GLASS_DOOR_OPENED', this.Open);
+    }
+
+    private Check(code: string, positions: readonly number[]) {
+        if (C1.Has('GLASS_DOOR_OPENED')) return;
+        C1.Progress.ShoesPassword = positions;
+        if (C1.Fits('C1_SHOES_PASSWORD_ID', code)) C1.Add('GLASS_DOOR_OPENED');
+        else if (C1.Fits('C1_SHOES_ERROR_PASSWORD_ID', code)) C1.Tip('TIP_2233');
     }
 
     private Open() {

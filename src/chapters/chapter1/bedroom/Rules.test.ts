@@ -9,9 +9,8 @@ import { C1DataMgr } from '../../../state/C1DataMgr';
 import { EC1ProgressDefine as Flag, GiftType } from '../../../state/C1Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { C1BedchamberW1Business } from './C1BedchamberW1Business';
-import { C1BedchamberW2Business } from './C1BedchamberW2Business';
 
-const { ITEM_3, ITEM_5, ITEM_7, ITEM_12, ITEM_16 } = ItemDefine;
+const { ITEM_3, ITEM_7, ITEM_12, ITEM_16 } = ItemDefine;
 /** Remarks and penalties, in their order. */
 let told: string[];
 
@@ -21,7 +20,6 @@ beforeEach(() => {
     EventSingle.Instance.On(EventDefine.TIP, told, (tip) => told.push(TipDefine[tip] ?? ''));
     EventSingle.Instance.On(EventDefine.ReduceHeart, told, (penalty) => told.push(`heart ${penalty}`));
     new C1BedchamberW1Business().OnEnable();
-    new C1BedchamberW2Business().OnEnable();
 });
 
 const raise: EventSingle['Dispatch'] = (event, ...args) => EventSingle.Instance.Dispatch(event, ...args);
@@ -72,19 +70,4 @@ test('the detector is silent until it comes to the flower', () => {
     expect([told, ItemService.Instance.HasUse(ITEM_16)]).toEqual([['TIP_1004'], false]);
     raise(EventDefine.C1_W1_GIFT_CHECK, GiftType.FLOWER, ITEM_16);
     expect([has(Flag.GIFT_CHECK_COMPLETED), ItemService.Instance.HasUse(ITEM_16)]).toEqual([true, true]);
-});
-
-test('the machine washes with power, clothes and detergent, and shuts its door', () => {
-    hold(ITEM_3, ITEM_5);
-    ItemService.Instance.UseItem(ITEM_5);
-    raise(EventDefine.C1_W2_WM_OPEN_DOOR);
-    raise(EventDefine.C1_W2_WM_WASHING);
-    expect(told).toEqual(['TIP_2210']);
-    C1DataMgr.Instance.Progress.Add(Flag.POWER_UP);
-    raise(EventDefine.C1_W2_WM_WASHING);
-    expect(has(Flag.WM_CLOTHES_CLEAN)).toBe(false);
-    ItemDataMgr.Instance.SelectedItemById(ITEM_3);
-    raise(EventDefine.C1_W2_WM_OVERTURN_LAUNDRY);
-    raise(EventDefine.C1_W2_WM_WASHING);
-    expect([has(Flag.WM_CLOTHES_CLEAN), has(Flag.WM_DOOR_OPEN)]).toEqual([true, false]);
 });
