@@ -35,8 +35,8 @@ export function WriteModels(root: string, drawings: readonly Modelled[], compone
     WriteChanged(join(root, 'build/generated/models.ts'), remark + imports.join('') + models.join(''));
 }
 
-/** Rooms of the house whose code comes with their screens, their components too. */
-const late = /^src\/(chapters|game\/phone|game\/minigames)\//;
+/** Rooms of the house whose components come with the screens that show them. */
+const late = /^src\/(chapters|game|widgets)\//;
 
 /** What only developers see registers itself: a released game must not know of it. */
 const unreleased = /^src\/(browser|devtools)\//;
@@ -66,6 +66,9 @@ function recordOf(names: readonly string[]) {
         .join('')}}`;
 }
 
+/** Bundles whose screens stand there when the title does: their code comes with the game itself. */
+const first = ['Common', 'InnerRes', 'Login', 'NetLoading'];
+
 /**
  * The code of the screens, by the bundle that holds their drawings. It is loaded with the first screen that is opened
  * from the bundle.
@@ -83,11 +86,15 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
         const call = names.length ? `\nRegisterComponents(${recordOf(names)});\n` : '';
         WriteChanged(join(root, `build/generated/screens-${bundle}.ts`), remark + register + screens + call);
     }
-    const loads = bundles.map((bundle) => `    ${bundle}: () => import('./screens-${bundle}'),\n`);
+    const starts = bundles
+        .filter((bundle) => first.includes(bundle))
+        .map((bundle) => `import './screens-${bundle}';\n`);
+    const later = bundles.filter((bundle) => !first.includes(bundle));
+    const loads = later.map((bundle) => `    ${bundle}: () => import('./screens-${bundle}'),\n`);
     const type = 'Readonly<Record<string, () => Promise<unknown>>>';
     WriteChanged(
         join(root, 'build/generated/screens.ts'),
-        `${remark}\nexport const screens: ${type} = {\n${loads.join('')}};\n`,
+        `${remark + starts.join('')}\nexport const screens: ${type} = {\n${loads.join('')}};\n`,
     );
 }
 
@@ -107,11 +114,12 @@ function definingFiles(root: string) {
     return found;
 }
 
-/** By bundle, the components of its drawings that are not there from the start. */
+/** By bundle, the components of its drawings that are not there from the start. The developer panel brings its own. */
 function lateClasses(drawings: readonly Modelled[], components: ComponentTable) {
     const found = new Map<string, Set<string>>();
     for (const { entries, components: used = [] } of drawings) {
         const [bundle = ''] = Object.keys(entries)[0]?.split('/') ?? [];
+        if (bundle === 'Cheat') continue;
         for (const name of used) if (late.test(components.get(name)?.file ?? '')) add(found, bundle, name);
     }
     return found;

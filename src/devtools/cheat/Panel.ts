@@ -1,5 +1,8 @@
 import { RegisterComponents } from '../../engine/assets/Build';
 import { NodeContext } from '../../view/NodeContext';
+import { UIFloatingBall } from '../../widgets/UIFloatingBall';
+import { UIInputField } from '../../widgets/UIInputField';
+import { UIToggle } from '../../widgets/UIToggle';
 import { LabelCollector } from '../LabelCollector';
 import { UIAniamtionDebug } from '../UIAniamtionDebug';
 import { CheatBusiness } from './CheatBusiness';
@@ -14,6 +17,7 @@ import './CheatView';
  */
 export function BringPanel() {
     RegisterComponents({ CheatFixedItem, CheatTurn, LabelCollector, UIAniamtionDebug });
+    RegisterComponents({ UIFloatingBall, UIInputField, UIToggle });
     const business = new CheatBusiness();
     business.Context = new NodeContext();
     business.OnEnable();

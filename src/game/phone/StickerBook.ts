@@ -1,10 +1,13 @@
 import { RegisterComponents } from '../../engine/assets/Build';
 import type { AppInfo } from '../../view/UIApplication';
+import { UIRichText } from '../../widgets/UIRichText';
+import { UISpriteRadioExt } from '../../widgets/UISpriteRadioExt';
+import { UIStepSlider } from '../../widgets/UIStepSlider';
 import { IllustratedApplicationCtrl } from './IllustratedApplicationCtrl';
 import { UIIllustratedStickerItem } from './UIIllustratedStickerItem';
 
 // From the title it is opened before the rest of the phone's code has come.
-RegisterComponents({ UIIllustratedStickerItem });
+RegisterComponents({ UIIllustratedStickerItem, UIRichText, UISpriteRadioExt, UIStepSlider });
 
 /** The app that the phone shares with the title. */
 export const StickerBook: AppInfo = {
