@@ -13,7 +13,7 @@ export default defineConfig(({ mode }) => ({
         target: 'es2022',
         assetsDir: 'code',
         // The log names classes.
-        rolldownOptions: { output: { keepNames: true } },
+        rolldownOptions: { output: { minify: { mangle: { keepNames: { class: true, function: false } } } } },
         chunkSizeWarningLimit: 800,
     },
     server: { host: process.env.HOST, port: Number(process.env.PORT ?? 5173) },
