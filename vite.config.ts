@@ -4,10 +4,17 @@ import { ServeAssets } from './tools/ServeAssets';
 
 if (process.env.SERVERS) await StartServers();
 
+/** PixiJS brings its loader for sprite sheets to every page. This one has none. */
+const unused = /pixi\.js\/lib\/spritesheet\/init\.mjs$/;
+
 export default defineConfig(({ mode }) => ({
     base: './',
     publicDir: false,
-    plugins: [ServeAssets(), AllowServers(mode)],
+    plugins: [
+        ServeAssets(),
+        AllowServers(mode),
+        { name: 'unused', load: { filter: { id: unused }, handler: () => '' } },
+    ],
     build: {
         outDir: 'dist',
         target: 'es2022',
