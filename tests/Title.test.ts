@@ -45,9 +45,18 @@ function refuseBoxes() {
     };
 }
 
+/** What the game has asked for by itself: the rest was on its way before. */
+const asked = () =>
+    performance
+        .getEntriesByType('resource')
+        .flatMap((entry) => ((entry as PerformanceResourceTiming).initiatorType === 'fetch' ? [entry.name] : []));
+
 test('the same with a real pointer in a browser, each text in its font', async () => {
     const browser = await BrowserHands.Start({ prepare: async (page) => void (await page.addInitScript(refuseBoxes)) });
     player = browser.player;
+    await player.See('LoginView');
+    const late = await browser.hands.page.evaluate(asked);
+    expect(late.filter((file) => !file.includes('/Audio/'))).toEqual([]);
     await lookRound();
     expect(browser.hands.errors).toEqual([]);
 });

@@ -12,6 +12,17 @@ const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 
 /** Drawings and saves of the developer panel: only the development server and a build with its flag have them. */
 const panel = /^Cheat\b/;
 
+/** What the title reads, one after the other: the page asks for all of it while the game's code is still on its way. */
+const title = [
+    ...['InnerRes', 'JsonTable', 'I18nTable', 'Common', 'NetLoading', 'Login'].map((bundle) => `${bundle}/index.json`),
+    ...['Alert', 'ClickAudio', 'Mask', 'System', 'Tip', 'Toast'].map((view) => `Common/Prefabs/Common${view}View.json`),
+    'Common/Prefabs/Alert/Alert.json',
+    'Common/Prefabs/Toast.json',
+    'Login/Prefabs/LoginView.json',
+    'fonts/title-400.woff2',
+    'fonts/title-700.woff2',
+];
+
 /**
  * Lets the page read the compiled assets, and reloads it when an artist saves a drawing. Those of a built game lie in a
  * folder that is named by what they hold: browsers keep files for weeks, and code must never meet older drawings.
@@ -36,6 +47,16 @@ export function ServeAssets(): Plugin {
                     attrs: { rel: 'preload', as: 'style', href: `./${place}/fonts/fonts.css` },
                     injectTo: 'head',
                 },
+                ...title.map((file) => ({
+                    tag: 'link',
+                    attrs: {
+                        rel: 'preload',
+                        as: file.startsWith('fonts/') ? 'font' : 'fetch',
+                        crossorigin: true,
+                        href: `./${place}/${file}`,
+                    },
+                    injectTo: 'head' as const,
+                })),
             ],
         },
         configureServer(server) {
