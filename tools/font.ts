@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import subsetFont from 'subset-font';
 import { WriteChanged } from './Files';
 
@@ -11,7 +11,17 @@ const weights = { 400: '400Regular/NotoSansSC_400Regular.ttf', 700: '700Bold/Not
 const slices = {
     title: /^(index\.html|assets\/(Login|InnerRes|NetLoading)\/)/,
     room: /^(assets\/(Common|Chapter1|Items|Phone|Map|Guidance|Opening)\/|src\/(game|overlays|chapters\/chapter1)\/)/,
+    story: /^(the first chapter|src\/(?!chapters|devtools)|assets\/JsonTable\/(Idol|Target))/,
     rest: /./,
+};
+
+/** The last rows of the first chapter in the tables that have most of the words. */
+const lastRows: Readonly<Record<string, number>> = {
+    HintTable: 22,
+    ItemTable: 20,
+    PhoneChatTable: 3999,
+    StoryTable: 1999,
+    TipTable: 1999,
 };
 
 /** All characters that a keyboard writes, and some that numbers and dates need. */
@@ -66,11 +76,20 @@ function readTexts(root: string) {
     );
     return ['index.html', ...files]
         .filter((path) => /\.(html|svg|json|ts)$/.test(path) && !path.endsWith('.test.ts'))
-        .map((path) => {
+        .flatMap((path) => {
             const text = readFileSync(join(root, path), 'utf8');
-            const spoken = text.replace(/<!--.*?-->|\/\*.*?\*\/|^\s*\/\/.*?$/gms, '');
-            return { path, text: (spoken.match(/[\u00a0-\uffff]+/g) ?? []).join('') };
+            const last = lastRows[basename(path, '.json')];
+            const early = last ? Object.entries(JSON.parse(text)).filter(([key]) => Number(key) <= last) : [];
+            return [
+                { path: 'the first chapter', text: spokenIn(JSON.stringify(early)) },
+                { path, text: spokenIn(text) },
+            ];
         });
+}
+
+function spokenIn(text: string) {
+    const spoken = text.replace(/<!--.*?-->|\/\*.*?\*\/|^\s*\/\/.*?$/gms, '');
+    return (spoken.match(/[\u00a0-\uffff]+/g) ?? []).join('');
 }
 
 function rangesOf(characters: readonly string[]) {

@@ -14,8 +14,13 @@ const Settled = 1000;
 /** Each slice of the font comes in two weights. */
 const Weights = 2;
 
-/** How many slices the scene after this one needs; chapters want all. */
-const slices: Readonly<Record<string, number>> = { [SceneKeys.UpdateScene]: 1, [SceneKeys.LoginScene]: 2 };
+/** How many slices a scene and the next one need; all from the end of the first chapter on. */
+const slices: Readonly<Record<string, number>> = {
+    [SceneKeys.UpdateScene]: 1,
+    [SceneKeys.LoginScene]: 2,
+    [SceneKeys.OpeningScene]: 3,
+    [SceneKeys.Chapter1Scene]: 3,
+};
 
 /** Says which characters lie in which slice. */
 let sheet: Promise<unknown> = Promise.resolve();
