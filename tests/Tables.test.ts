@@ -82,6 +82,7 @@ beforeAll(() => {
     StartEngine(new HeadlessHost(undefined, ReadBuiltAsset));
     const group = new AsyncGroup();
     TableRegisters.Register(group);
+    group.AddAsync(TableRegisters.LoadWords());
     group.End();
     for (let frame = 0; frame < 10 && !group.IsCompleted; frame++) host.clock.Step(16);
     expect(group.IsCompleted && group.Error).toBeUndefined();

@@ -56,7 +56,7 @@ test('the same with a real pointer in a browser, each text in its font', async (
     player = browser.player;
     await player.See('LoginView');
     const late = await browser.hands.page.evaluate(asked);
-    expect(late.filter((file) => !file.includes('/Audio/'))).toEqual([]);
+    expect(late.filter((file) => !/Audio|Table.json/.test(file))).toEqual([]);
     await lookRound();
     expect(browser.hands.errors).toEqual([]);
 });

@@ -202,13 +202,15 @@ class Build {
     }
 
     private Texts(name: string, { assets }: BundleIndex) {
-        const files = [...new Set(Object.values(assets).map((entry) => entry.file))];
+        const { apart = [] } = this.Settings(name);
+        const near = Object.entries(assets).filter(([path]) => !apart.includes(path));
+        const files = [...new Set(near.map(([, entry]) => entry.file))];
         const read = (file: string) => readFileSync(join(this._root, 'build/assets', name, file), 'utf8');
         return Object.fromEntries(files.map((file) => [file, read(file)]));
     }
 
-    /** `assets/<Bundle>/bundle.json`: which bundles it needs, and whether all its files come in one. */
-    private Settings(bundle: string): { dependencies?: string[]; together?: boolean } {
+    /** `assets/<Bundle>/bundle.json`: which bundles it needs, and whether its files come in one, `apart` from some. */
+    private Settings(bundle: string): { dependencies?: string[]; together?: boolean; apart?: string[] } {
         const path = join(this._assets, bundle, 'bundle.json');
         return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {};
     }

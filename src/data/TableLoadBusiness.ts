@@ -2,7 +2,7 @@ import type { AsyncGroup } from '../core/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
 import { TableRegisters } from './TableRegisters';
 
-/** The application has loaded only when all its tables are there. */
+/** The application has loaded only when the tables of the title are there. */
 export class TableLoadBusiness extends BaseBusiness {
     override OnLoadAsync(group: AsyncGroup) {
         TableRegisters.Register(group);

@@ -1,4 +1,4 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import { AsyncGroup } from '../core/AsyncGroup';
 import { AudioExtTableRepository, AudioTableRepository } from './tables/AudioTables';
 import {
     ChapterAdContentTableRepository,
@@ -59,11 +59,21 @@ import {
 /** Every table of the game. */
 export class TableRegisters {
     static Register(group: AsyncGroup) {
-        for (const table of tables) group.AddAsync(table.Instance.Preload());
+        for (const table of first) group.AddAsync(table.Instance.Preload());
+    }
+
+    /** What is said in the rooms. The title does without, so that it need not wait for most of the game's texts. */
+    static LoadWords() {
+        const group = new AsyncGroup();
+        for (const table of words) group.AddAsync(table.Instance.Preload());
+        group.End();
+        return group;
     }
 }
 
-export const tables = [
+const words = [HintTableRepository, PhoneChatTableRepository, StoryTableRepository, TipTableRepository];
+
+const first = [
     AudioExtTableRepository,
     AudioTableRepository,
     BrailleTableRepository,
@@ -77,7 +87,6 @@ export const tables = [
     GuidanceStepTableRepository,
     GuidanceStepTipTableRepository,
     GuidanceTableRepository,
-    HintTableRepository,
     HumanCheckTableRepository,
     IdolTableRepository,
     IllustratedRoleTableRepository,
@@ -96,15 +105,14 @@ export const tables = [
     PasswordTableRepository,
     PhoneAlbumTableRepository,
     PhoneChatConfigTableRepository,
-    PhoneChatTableRepository,
     PolicyTableRepository,
     ReviewContentTableRepository,
     ReviewFlowTableRepository,
     ReviewOptionsTableRepository,
     StoryOptionTableRepository,
     StoryRangeTableRepository,
-    StoryTableRepository,
     TargetTableRepository,
-    TipTableRepository,
     WeekTableRepository,
 ];
+
+export const tables = [...first, ...words];

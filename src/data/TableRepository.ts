@@ -1,10 +1,11 @@
 import { Singleton } from '../core/Singleton';
 import { Database, type DatabaseAsync } from './Database';
 
-/** The rows of one table by their primary key. All tables are filled while the application loads. */
+/** The rows of one table by their primary key. */
 export class Repository<Row extends object> extends Singleton {
     private _rows = new Map<string, Row>();
     private _all: readonly Row[] = [];
+    private _load?: DatabaseAsync;
 
     constructor(
         readonly JsonFile: string,
@@ -14,7 +15,10 @@ export class Repository<Row extends object> extends Singleton {
     }
 
     Preload(): DatabaseAsync {
-        return Database.Instance.LoadTable(this.JsonFile).On((load) => {
+        const known = this._load;
+        this._load = Database.Instance.LoadTable(this.JsonFile);
+        if (this._load === known) return known;
+        return this._load.On((load) => {
             const rows = Object.entries(load.GetResult() ?? {});
             this._rows = new Map(rows.map(([key, row]) => [key, Object.assign(new this._rowClass(), row)]));
             this._all = [...this._rows.values()];

@@ -8,6 +8,7 @@ import { GetOpenServerTime } from '../data/remote/OpenServerTime';
 import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { StringDefine } from '../data/StringDefine';
+import { TableRegisters } from '../data/TableRegisters';
 import { host } from '../engine/Engine';
 import { AlertMgr } from '../view/AlertMgr';
 import { UIKeys } from '../view/UIKeys';
@@ -73,6 +74,7 @@ export class LoginBusiness extends BaseBusiness {
         const { UI } = this.Context;
         UI.OpenAsync(UIKeys.LoginView)?.On(() => {
             if (this._serverOpened) UI.Close(UIKeys.PreOpeningView);
+            TableRegisters.LoadWords();
         });
     }
 

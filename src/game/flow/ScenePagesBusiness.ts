@@ -1,5 +1,6 @@
 import type { AsyncGroup } from '../../core/AsyncGroup';
 import { BaseBusiness } from '../../core/BaseBusiness';
+import { TableRegisters } from '../../data/TableRegisters';
 import type { PageKeys } from '../../view/PageKeys';
 import type { SceneKeys } from '../../view/SceneKeys';
 import { GameSceneSwitchMgr } from './GameSceneSwitchMgr';
@@ -21,8 +22,10 @@ export class ScenePagesBusiness extends BaseBusiness {
         this._pages = pages;
     }
 
+    /** Somebody may speak as soon as a wall is seen. */
     override OnLoadAsync(group: AsyncGroup) {
-        group.AddAsync(GameSceneSwitchMgr.Instance.OpenScene(this._scene, this.Context, this._pages));
+        const open = () => GameSceneSwitchMgr.Instance.OpenScene(this._scene, this.Context, this._pages);
+        group.AddAsync(TableRegisters.LoadWords().On(() => group.AddAsync(open())));
     }
 
     override OnDisable() {
