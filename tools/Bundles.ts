@@ -129,7 +129,8 @@ class Build {
         if (kind === 'json') {
             if (/^\w+Table\//.test(source)) refuseDoubleRow(source, text);
             try {
-                this.Write(source, entry, JSON.stringify(JSON.parse(text)));
+                const table = JSON.parse(text, source.startsWith('JsonTable/') ? withoutNames : undefined);
+                this.Write(source, entry, JSON.stringify(table));
             } catch (error) {
                 const place = Number(/position (\d+)/.exec(`${error}`)?.[1] ?? 0);
                 throw new SourceError(
@@ -233,6 +234,11 @@ function refuseDoubleRow(source: string, text: string) {
         if (key && keys.has(key)) throw new SourceError(`assets/${source}`, at + 1, `"${key}" stands here twice`);
         if (key) keys.add(key);
     }
+}
+
+/** `Name` is what code calls a row: the game itself does not read it. */
+function withoutNames(column: string, value: unknown) {
+    return column === 'Name' ? undefined : value;
 }
 
 function inBundle(path: string) {

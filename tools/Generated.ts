@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { FindUIKey } from '../src/view/UIKeys';
 import type { ComponentTable } from './drawing/Components';
@@ -136,33 +136,59 @@ export function WriteBundles(root: string, names: Iterable<string>) {
     WriteChanged(join(root, 'build/generated/bundles.ts'), text);
 }
 
-/** The numbered names by which code speaks of a table's rows, each with what the row says. */
+type Row = Readonly<Record<string, unknown>>;
+type Table = Readonly<Record<string, Row>>;
+
+/** By which code speaks of a table's rows: the numbers of `define`, and in the chapters the names of `names`. */
 const words = [
-    { name: 'TipDefine', table: 'TipTable', prefix: 'TIP_', text: '_Content' },
-    { name: 'ItemDefine', table: 'ItemTable', prefix: 'ITEM_', text: '_Name' },
-    { name: 'HintDefine', table: 'HintTable', prefix: 'Hint_', text: '_HintContent' },
-    {
-        name: 'TargetDefine',
-        table: 'TargetTable',
-        prefix: 'Target_',
-        text: '_Content',
-        none: 'Nothing; the top bar is empty.',
-    },
-    { name: 'AudioDefine', table: 'AudioTable', prefix: 'AUDIO_', text: 'Discription' },
+    { define: 'TipDefine', names: 'Tips', table: 'TipTable', prefix: 'TIP_', text: '_Content' },
+    { define: 'ItemDefine', names: 'Items', table: 'ItemTable', prefix: 'ITEM_', text: '_Name' },
+    { define: 'HintDefine', names: 'Hints', table: 'HintTable', prefix: 'Hint_', text: '_HintContent' },
+    { define: 'TargetDefine', names: 'Targets', table: 'TargetTable', prefix: 'Target_', text: '_Content' },
+    { define: 'AudioDefine', names: 'Sounds', table: 'AudioTable', prefix: 'AUDIO_', text: 'Discription' },
+    { define: 'IdolDefine', names: 'Mistakes', table: 'IdolTable', prefix: 'IDOL_', text: 'Content' },
 ];
 
-/** Reads the tables as they were built last: one with a slip in it has been reported, and keeps its names. */
+const noTarget: Row = { Id: 0, Name: 'None', _Content: 'Nothing; the top bar is empty.' };
+
+/** Each name with what its row says. A table with a slip in it has been reported: until it is mended, all names stay. */
 export function WriteWords(root: string) {
-    const enums = words.map(({ name, table, prefix, text, none }) => {
-        const file = join(root, 'build/assets/JsonTable', `${table}.json`);
-        const built = existsSync(file) ? readFileSync(file, 'utf8') : '{}';
-        const rows = Object.values(JSON.parse(built) as Record<string, Record<string, unknown>>);
-        const members = rows.map((row) => {
-            const says = `${row[text] ?? ''}`.replaceAll('*/', '').replace(/\s+/g, ' ').trim();
-            return `${says && `    /** ${says} */\n`}    ${prefix}${row.Id} = ${row.Id},\n`;
-        });
-        if (none) members.unshift(`    /** ${none} */\n    ${prefix}0 = 0,\n`);
-        return `\nexport enum ${name} {\n${members.join('')}}\n`;
-    });
+    const read = (table: string): Table =>
+        JSON.parse(readFileSync(join(root, 'assets/JsonTable', `${table}.json`), 'utf8'));
+    const enums: string[] = [];
+    const names: string[] = [];
+    try {
+        for (const { define, names: called, table, prefix, text } of words) {
+            const rows = [...(table === 'TargetTable' ? [noTarget] : []), ...Object.values(read(table))];
+            const numbered = rows.map((row) => `${commentOf(row[text])}    ${prefix}${row.Id} = ${row.Id},\n`);
+            const named = rows
+                .filter((row) => row.Name)
+                .map((row) => `${commentOf(row[text])}    ${row.Name}: ${row.Id} as ${define},\n`);
+            enums.push(`\nexport enum ${define} {\n${numbered.join('')}}\n`);
+            names.push(`\nexport const ${called} = {\n${named.join('')}};\n`);
+        }
+        names.push(dialoguesOf(read('StoryRangeTable'), read('StoryTable')));
+    } catch (error) {
+        if (error instanceof SyntaxError) return;
+        throw error;
+    }
+    const types = words.map(({ define }) => define).join(', ');
+    const imports = `import { StoryDefine } from '../../src/data/StoryDefine';\nimport type { ${types} } from './words';\n`;
     WriteChanged(join(root, 'build/generated/words.ts'), remark + enums.join(''));
+    WriteChanged(join(root, 'build/generated/names.ts'), remark + imports + names.join(''));
+}
+
+/** A dialogue says its first line. */
+function dialoguesOf(ranges: Table, lines: Table) {
+    const named = Object.values(ranges).filter((row) => row.Name);
+    const members = named.map(({ Name, StoryId, From }) => {
+        const first = lines[`${From || `${StoryId}01`}`];
+        return `${commentOf(first?._Content)}    ${Name}: StoryDefine.STORY_${StoryId},\n`;
+    });
+    return `\nexport const Dialogues = {\n${members.join('')}};\n`;
+}
+
+function commentOf(text: unknown) {
+    const says = `${text ?? ''}`.replaceAll('*/', '').replace(/\s+/g, ' ').trim();
+    return says && `    /** ${says} */\n`;
 }

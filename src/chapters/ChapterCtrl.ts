@@ -1,8 +1,8 @@
+import { Items } from '#names';
 import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
 import { KeyValue } from '../core/KeyValue';
-import { ItemDefine } from '../data/ItemDefine';
 import type { Component } from '../engine/Component';
 import type { Tween } from '../engine/Tween';
 import { CloseNear } from '../game/flow/Navigation';
@@ -73,7 +73,7 @@ export abstract class ChapterCtrl<
     /** As `OnFlag`, for the moment when a thing is used. */
     protected OnUsed(item: ItemName, handler: (this: this) => void) {
         this.Listen(EventDefine.ITEMS_CHANGED, (changed, state) => {
-            if (changed === ItemDefine[item] && state === ItemState.USED) handler.call(this);
+            if (changed === Items[item] && state === ItemState.USED) handler.call(this);
         });
     }
 

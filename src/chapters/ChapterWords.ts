@@ -1,16 +1,11 @@
-import { AudioDefine } from '../audio/AudioDefine';
+import { Dialogues, Items, Mistakes, Sounds, Targets, Tips } from '#names';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { Async } from '../core/Async';
 import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
 import { EventSingle } from '../core/EventSingle';
-import { IdolDefine } from '../data/IdolDefine';
-import { ItemDefine } from '../data/ItemDefine';
 import { PasswordDefine } from '../data/PasswordDefine';
-import { StoryDefine } from '../data/StoryDefine';
-import { TargetDefine } from '../data/TargetDefine';
-import { TipDefine } from '../data/TipDefine';
 import { PasswordTableRepository } from '../data/tables/GameTables';
 import { CloseNear, OpenFar, OpenNear } from '../game/flow/Navigation';
 import { ItemService } from '../game/systems/ItemService';
@@ -25,15 +20,16 @@ import { ShadyTransition } from '../view/ShadyTransition';
 import { TIP } from '../view/Tip';
 import { UIKeys } from '../view/UIKeys';
 
-export type ItemName = keyof typeof ItemDefine;
+export type ItemName = keyof typeof Items;
 export type EventName = keyof typeof EventDefine;
-export type StoryName = keyof typeof StoryDefine;
+export type StoryName = keyof typeof Dialogues;
 type ScreenName = keyof typeof UIKeys;
+type TargetName = keyof typeof Targets;
 
 /**
  * What a chapter's rooms say all day. Each chapter has one, `C1` to `C5`; names that the tables lack do not compile.
  *
- *     C1.UseSelected('ITEM_2') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('TIP_1010')
+ *     C1.UseSelected('Crank') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('RailNeedsCrank')
  */
 export class ChapterWords<Flags extends Record<string, string>, Progress extends GameProgress<Flags[keyof Flags]>> {
     /** `Flags`: what the chapter's record can remember, by name. */
@@ -67,34 +63,34 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
 
     /** Puts a thing into the bar. Each can be picked up once in a game. */
     Pick(item: ItemName) {
-        ItemService.Instance.PickItem(ItemDefine[item]);
+        ItemService.Instance.PickItem(Items[item]);
     }
 
     Use(item: ItemName) {
-        ItemService.Instance.UseItem(ItemDefine[item]);
+        ItemService.Instance.UseItem(Items[item]);
     }
 
     /** Uses a thing where it belongs: false when the player has not chosen it. */
     UseSelected(item: ItemName) {
-        return ItemService.Instance.UseSelected(ItemDefine[item]);
+        return ItemService.Instance.UseSelected(Items[item]);
     }
 
     IsSelected(item: ItemName) {
-        return ItemService.Instance.CurrentItem === ItemDefine[item];
+        return ItemService.Instance.CurrentItem === Items[item];
     }
 
     /** Whether all of them were ever picked up, used or not. */
     Picked(...items: readonly ItemName[]) {
-        return ItemService.Instance.HasPick(...items.map((item) => ItemDefine[item]));
+        return ItemService.Instance.HasPick(...items.map((item) => Items[item]));
     }
 
     Used(...items: readonly ItemName[]) {
-        return ItemService.Instance.HasUse(...items.map((item) => ItemDefine[item]));
+        return ItemService.Instance.HasUse(...items.map((item) => Items[item]));
     }
 
     /** Turns a thing into what the table says. */
     Exchange(item: ItemName) {
-        ItemService.Instance.ExchangeItem(ItemDefine[item]);
+        ItemService.Instance.ExchangeItem(Items[item]);
     }
 
     /** Whether that is the lock's answer. */
@@ -107,41 +103,42 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         return PasswordTableRepository.Instance.GetByPk(PasswordDefine[lock])?.limit_length ?? 0;
     }
 
-    Tip(tip: keyof typeof TipDefine) {
-        TIP(TipDefine[tip]);
+    Tip(tip: keyof typeof Tips) {
+        TIP(Tips[tip]);
     }
 
-    Sound(sound: keyof typeof AudioDefine) {
-        GameAudioMgr.Instance.PlaySound(AudioDefine[sound]);
+    Sound(sound: keyof typeof Sounds) {
+        GameAudioMgr.Instance.PlaySound(Sounds[sound]);
     }
 
     /** Ends a sound that goes on by itself. */
-    Hush(sound: keyof typeof AudioDefine) {
-        GameAudioMgr.Instance.StopSound(AudioDefine[sound]);
+    Hush(sound: keyof typeof Sounds) {
+        GameAudioMgr.Instance.StopSound(Sounds[sound]);
     }
 
     /** A mistake that costs a heart, or an ad. */
-    LoseHeart(mistake: keyof typeof IdolDefine) {
-        ShowIdolAlert(IdolDefine[mistake]);
+    LoseHeart(mistake: keyof typeof Mistakes) {
+        ShowIdolAlert(Mistakes[mistake]);
     }
 
     /** What the player has to do next, as the top bar says it. */
     get Target() {
-        return TargetDefine[AppDataMgr.Instance.CurrentTargetId] as keyof typeof TargetDefine;
+        const names = Object.keys(Targets) as TargetName[];
+        return names.find((name) => Targets[name] === AppDataMgr.Instance.CurrentTargetId) ?? 'None';
     }
 
-    set Target(target: keyof typeof TargetDefine) {
-        AppDataMgr.Instance.CurrentTargetId = TargetDefine[target];
+    set Target(target: TargetName) {
+        AppDataMgr.Instance.CurrentTargetId = Targets[target];
     }
 
-    /** A dialogue, to be shown: `C1.Story('STORY_9').OnCompleted(…).Show()`. */
+    /** A dialogue, to be shown: `C1.Story('BuggedFlowers').OnCompleted(…).Show()`. */
     Story(story: StoryName) {
-        return StoryDialogue.Create(StoryDefine[story]);
+        return StoryDialogue.Create(Dialogues[story]);
     }
 
     /** Whether a dialogue was heard to its end. */
     Told(story: StoryName) {
-        const told = StoryDefine[story];
+        const told = Dialogues[story];
         return StoryDataMgr.Instance.HasWatch(typeof told === 'number' ? told : told.Key);
     }
 

@@ -1,25 +1,2 @@
-/** The mistakes that cost a heart: the rows of the idol table. */
-export enum IdolDefine {
-    IDOL_1 = 1,
-    IDOL_2 = 2,
-    IDOL_3 = 3,
-    IDOL_4 = 4,
-    IDOL_5 = 5,
-    IDOL_6 = 6,
-    IDOL_7 = 7,
-    IDOL_8 = 8,
-    IDOL_9 = 9,
-    IDOL_10 = 10,
-    IDOL_11 = 11,
-    IDOL_12 = 12,
-    IDOL_13 = 13,
-    IDOL_14 = 14,
-    IDOL_15 = 15,
-    IDOL_17 = 17,
-    IDOL_18 = 18,
-    IDOL_19 = 19,
-    IDOL_20 = 20,
-    IDOL_21 = 21,
-    IDOL_22 = 22,
-    IDOL_23 = 23,
-}
+/** The mistakes that cost a heart: named after the rows of the table, which the editor shows beside each name. */
+export { IdolDefine } from '#words';

@@ -1,9 +1,9 @@
 import type { AlbumViewModel } from '#models';
+import { Dialogues } from '#names';
 import { KeyValue } from '../../core/KeyValue';
 import type { Timer } from '../../core/Timer';
 import { TimerMgr } from '../../core/TimerMgr';
 import { AchievementDefine } from '../../data/AchievementDefine';
-import { StoryDefine } from '../../data/StoryDefine';
 import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
 import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
@@ -30,11 +30,11 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     }
 
     AllowReply() {
-        return C1.Picked('ITEM_17', 'ITEM_18');
+        return C1.Picked('WeddingPhoto', 'ProposalPhoto');
     }
 
     GetReleaseStory() {
-        return StoryDefine.STORY_8;
+        return Dialogues.WhoFoundPhotos;
     }
 
     IsReleased() {
@@ -42,14 +42,14 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     }
 
     OnReleaseCompleted() {
-        C1.Target = 'Target_0';
+        C1.Target = 'None';
         C1.Add('PHONE_SUBMIT_PHOTOS');
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_2);
     }
 
     /** Who finds no network is told where to look for the password. */
     override OnChatRoomShow() {
-        if (PhoneDataMgr.Instance.State !== PhoneState.Disconnected || C1.Told('STORY_4_2')) return;
+        if (PhoneDataMgr.Instance.State !== PhoneState.Disconnected || C1.Told('PhoneIsOffline')) return;
         this._notice = TimerMgr.Instance.AddDelayTimer(KeyValue.UnlockInterval, () =>
             C1.Raise('PHONE_WIFI_DISCONNECTED'),
         );
@@ -75,7 +75,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
         this._album?.AlbumAnimation.Play('PhoneAlbumEnter');
         if (C1.Has('HAS_WATCH_BREAKING')) return;
         C1.Add('HAS_WATCH_BREAKING');
-        C1.Target = 'Target_0';
+        C1.Target = 'None';
     }
 
     private ShowPhoto(page: number) {
@@ -94,7 +94,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     private OnPlayed(clip: string) {
         if (clip !== 'PhoneAlbumExit') return;
         this.CloseBreakingView();
-        if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND') || C1.Told('STORY_5')) return;
+        if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND') || C1.Told('CroppedPhotos')) return;
         C1.Raise('PHONE_CLOSE');
         this.Context.UI.Close(UIKeys.PhoneMainView);
     }

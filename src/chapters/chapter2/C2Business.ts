@@ -1,5 +1,5 @@
+import { Dialogues } from '#names';
 import { AchievementDefine } from '../../data/AchievementDefine';
-import { StoryDefine } from '../../data/StoryDefine';
 import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
 import { GuidanceStart } from '../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../game/systems/guidance/GuidanceDefine';
@@ -15,7 +15,7 @@ export class C2Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemDetailClosed);
         this.OnEvent('PHONE_CLOSE', () => {
-            if (C2.Told('STORY_14_1')) this.PlayBreakingStory2();
+            if (C2.Told('UnlabelledBottles')) this.PlayBreakingStory2();
         });
         this.OnItemDetailClosed();
     }
@@ -27,12 +27,12 @@ export class C2Business extends ChapterBusiness {
     /** Whether it has something to tell. */
     private PlayBreakingStory() {
         if (!C2.Has('HAD_UNLOCK_ANJIE_RUMOR')) return false;
-        if (C2.Told('STORY_14_1')) return this.PlayBreakingStory2();
+        if (C2.Told('UnlabelledBottles')) return this.PlayBreakingStory2();
         const ring = () => {
             PhoneDataMgr.Instance.State = PhoneState.Drug;
             C2.Raise('ReceivePhoneMsg');
         };
-        C2.Story('STORY_14_1')
+        C2.Story('UnlabelledBottles')
             .SetNotResetBGMOnCompleted(true)
             .SetStepEvent(RumourRow, { onStart: ring })
             .OnCompleted(() => {
@@ -46,16 +46,16 @@ export class C2Business extends ChapterBusiness {
 
     /** Whether it has something to tell, or to show first. */
     private PlayBreakingStory2() {
-        if (C2.Told('STORY_14_2')) return false;
+        if (C2.Told('CutFilm')) return false;
         if (PhoneDataMgr.Instance.NeedBreakingGuidance) {
             this.OpenChat();
             return true;
         }
-        C2.Story('STORY_14_2')
+        C2.Story('CutFilm')
             .OnCompleted(() => {
-                if (!C2.Told('STORY_15')) return;
+                if (!C2.Told('PictureLeaflet')) return;
                 AppDataMgr.Instance.NeedFreezeMap = false;
-                C2.Target = 'Target_0';
+                C2.Target = 'None';
             })
             .Show();
         return true;
@@ -68,13 +68,13 @@ export class C2Business extends ChapterBusiness {
 
     /** Record and report together prove what 安婕 really takes. */
     private PlayReleaseGuidance() {
-        if (!C2.Picked('ITEM_31', 'ITEM_37')) return;
-        if (C2.Used('ITEM_31', 'ITEM_37')) this.TellEnd();
-        else if (C2.Told('STORY_44')) this.AskForProof();
+        if (!C2.Picked('ClockInRecord', 'MedicalReport')) return;
+        if (C2.Used('ClockInRecord', 'MedicalReport')) this.TellEnd();
+        else if (C2.Told('ProofIsComplete')) this.AskForProof();
         else {
-            C2.Target = 'Target_0';
+            C2.Target = 'None';
             C2.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_6);
-            C2.Story('STORY_44')
+            C2.Story('ProofIsComplete')
                 .OnCompleted(() => this.AskForProof())
                 .Show();
         }
@@ -82,10 +82,10 @@ export class C2Business extends ChapterBusiness {
 
     /** The phone tells it when it is put away; who left before that hears it here. */
     private TellEnd() {
-        if (C2.Told('STORY_21')) return;
+        if (C2.Told('SecondSlice')) return;
         const phone = PhoneDataMgr.Instance;
-        if (phone.NeedPlayStoryGroupId === StoryDefine.STORY_21) phone.NeedPlayStoryGroupId = 0;
-        C2.Story('STORY_21')
+        if (phone.NeedPlayStoryGroupId === Dialogues.SecondSlice) phone.NeedPlayStoryGroupId = 0;
+        C2.Story('SecondSlice')
             .OnCompleted(() => {
                 C2.Raise('ReceivePhoneMsg');
                 phone.NeedPopupHacker = true;

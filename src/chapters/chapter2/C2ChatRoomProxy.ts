@@ -1,7 +1,7 @@
 import type { DrugVideoViewModel } from '#models';
+import { Dialogues } from '#names';
 import { PauseBgm, ResumeBGM } from '../../audio/BGMUtil';
 import { KeyValue } from '../../core/KeyValue';
-import { StoryDefine } from '../../data/StoryDefine';
 import { Tween } from '../../engine/Tween';
 import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
@@ -26,11 +26,11 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
     }
 
     AllowReply() {
-        return C2.Told('STORY_20_3');
+        return C2.Told('WhereToFindProof');
     }
 
     GetReleaseStory() {
-        return StoryDefine.STORY_21;
+        return Dialogues.SecondSlice;
     }
 
     IsReleased() {
@@ -44,8 +44,8 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
     /** In the corridor between the chapters: who has read enough hears of 安婕 when the phone is put away. */
     override OnChatRoomHide() {
         const phone = PhoneDataMgr.Instance;
-        const isNew = phone.State === PhoneState.C1Transition && !C2.Told('STORY_11');
-        if (isNew) phone.NeedPlayStoryGroupId = StoryDefine.STORY_11;
+        const isNew = phone.State === PhoneState.C1Transition && !C2.Told('AnDoesNotAnswer');
+        if (isNew) phone.NeedPlayStoryGroupId = Dialogues.AnDoesNotAnswer;
     }
 
     override OnInitBreakingView(film: DrugVideoViewModel | undefined) {
@@ -74,7 +74,7 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
         if (!this._film) return;
         this._film.ReplayBtn.Node.Active = false;
         this._film.DrugVideoAnimation.Play('play');
-        C2.Sound('AUDIO_199');
+        C2.Sound('LeakedFilmPlays');
         PauseBgm();
     }
 
@@ -89,7 +89,7 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
     }
 
     private Quieten() {
-        C2.Hush('AUDIO_199');
+        C2.Hush('LeakedFilmPlays');
         ResumeBGM();
     }
 }

@@ -1,4 +1,4 @@
-import { HintDefine as Hint } from '../../data/HintDefine';
+import { Hints } from '#names';
 import { HintNode } from '../../game/systems/hints/HintNode';
 import { HintTree } from '../../game/systems/hints/HintTree';
 import { ItemService } from '../../game/systems/ItemService';
@@ -18,45 +18,47 @@ const used =
 
 /** What the player has to do for 安婕, and what each step needs before. */
 export function C2HintTree() {
-    const free = new HintNode(Hint.Hint_25, used('ITEM_23')).AddChild(
-        new HintNode(Hint.Hint_23, used('ITEM_22')),
-        new HintNode(Hint.Hint_24, picked('ITEM_24')),
+    const free = new HintNode(Hints.FreeAn, used('FirstAidScissors')).AddChild(
+        new HintNode(Hints.LayMat, used('SoftMat')),
+        new HintNode(Hints.TakeClip, picked('Paperclip')),
     );
-    const findMedicine = new HintNode(Hint.Hint_34, used('ITEM_40')).AddChild(
-        new HintNode(Hint.Hint_26, picked('ITEM_38', 'ITEM_36')),
-        new HintNode(Hint.Hint_27, picked('ITEM_40')),
-        new HintNode(Hint.Hint_33, () => C2.Told('STORY_15')).AddChild(
-            new HintNode(Hint.Hint_28, has('HAS_UNLOCK_ANW1_BOX')),
-            new HintNode(Hint.Hint_29, has('ANW3_CABINET_UNLOCK')),
-            new HintNode(Hint.Hint_30, picked('ITEM_42')),
-            new HintNode(Hint.Hint_31, picked('ITEM_61')),
-            new HintNode(Hint.Hint_32, picked('ITEM_39')),
+    const findMedicine = new HintNode(Hints.GiveMedicine, used('StomachPills')).AddChild(
+        new HintNode(Hints.TakeTwoMedicines, picked('CoughSyrup', 'VitaminPills')),
+        new HintNode(Hints.TakePills, picked('StomachPills')),
+        new HintNode(Hints.ReadLeaflet, () => C2.Told('PictureLeaflet')).AddChild(
+            new HintNode(Hints.OpenMountainBox, has('HAS_UNLOCK_ANW1_BOX')),
+            new HintNode(Hints.OpenCabinet, has('ANW3_CABINET_UNLOCK')),
+            new HintNode(Hints.TakeHammer, picked('ToyHammer')),
+            new HintNode(Hints.KnockOutBlock, picked('BlockWithKey')),
+            new HintNode(Hints.MeltGlue, picked('MedicineDrawerKey')),
         ),
     );
-    const openMagazine = new HintNode(Hint.Hint_35, has('MAGAZINE_LOCK_UNLOCK'));
+    const openMagazine = new HintNode(Hints.OpenMagazine, has('MAGAZINE_LOCK_UNLOCK'));
     const ingredients = [
-        new HintNode(Hint.Hint_36, () => C2.Has('SNACK_CABINET_HAS_CREDIT') && C2.Used('ITEM_30')),
-        new HintNode(Hint.Hint_37, picked('ITEM_28')),
-        new HintNode(Hint.Hint_38, picked('ITEM_29')),
+        new HintNode(Hints.OpenSnackCabinet, () => C2.Has('SNACK_CABINET_HAS_CREDIT') && C2.Used('Suitcase')),
+        new HintNode(Hints.SoapWindow, picked('WindowCoin')),
+        new HintNode(Hints.WakeRobot, picked('RobotCoin')),
     ];
-    const bake = new HintNode(Hint.Hint_42, () => {
+    const bake = new HintNode(Hints.BakeCake, () => {
         const cake = C2.Progress.GetCakeItemId;
         return cake !== 0 && ItemService.Instance.HasPick(cake);
     }).AddChild(
-        new HintNode(Hint.Hint_39, isMixed(C2CakeRecipe.Coco)).AddChild(...ingredients),
-        new HintNode(Hint.Hint_40, isMixed(C2CakeRecipe.Macha)).AddChild(...ingredients),
-        new HintNode(Hint.Hint_41, isMixed(C2CakeRecipe.Cheese)).AddChild(...ingredients),
+        new HintNode(Hints.MixCocoaCake, isMixed(C2CakeRecipe.Coco)).AddChild(...ingredients),
+        new HintNode(Hints.MixMatchaCake, isMixed(C2CakeRecipe.Macha)).AddChild(...ingredients),
+        new HintNode(Hints.MixBasqueCake, isMixed(C2CakeRecipe.Cheese)).AddChild(...ingredients),
     );
-    const prove = new HintNode(Hint.Hint_49, used('ITEM_31', 'ITEM_37')).AddChild(
-        new HintNode(Hint.Hint_45, picked('ITEM_37')).AddChild(
-            new HintNode(Hint.Hint_43, has('ANW1_DOOR_UNLOCK')),
-            new HintNode(Hint.Hint_44, has('HAS_LINK_DANCE_RUG')),
+    const prove = new HintNode(Hints.PostProof, used('ClockInRecord', 'MedicalReport')).AddChild(
+        new HintNode(Hints.OpenSafe, picked('MedicalReport')).AddChild(
+            new HintNode(Hints.OpenWardrobe, has('ANW1_DOOR_UNLOCK')),
+            new HintNode(Hints.LinkDanceMat, has('HAS_LINK_DANCE_RUG')),
         ),
-        new HintNode(Hint.Hint_47, picked('ITEM_31')).AddChild(new HintNode(Hint.Hint_46, has('HAS_READ_EXIT_PAPER'))),
+        new HintNode(Hints.TakeRecord, picked('ClockInRecord')).AddChild(
+            new HintNode(Hints.ReadExitPaper, has('HAS_READ_EXIT_PAPER')),
+        ),
     );
 
     const tree = new HintTree();
-    tree.AddNode(free, findMedicine, openMagazine, bake, prove, new HintNode(Hint.Hint_48));
+    tree.AddNode(free, findMedicine, openMagazine, bake, prove, new HintNode(Hints.FollowThiefAgain));
     return tree;
 }
 
@@ -64,6 +66,6 @@ export function C2HintTree() {
 function isMixed(cake: C2CakeRecipe) {
     return () => {
         const chosen = C2.Progress.CurrentSelectCake;
-        return (chosen !== C2CakeRecipe.None && chosen !== cake) || C2.Picked('ITEM_51');
+        return (chosen !== C2CakeRecipe.None && chosen !== cake) || C2.Picked('CakeBatter');
     };
 }

@@ -38,7 +38,7 @@ class AnRoomBusiness extends PageWallsBusiness {
     }
 
     override OnEnable() {
-        const knows = C2.Told('STORY_15') || C2.Picked('ITEM_36', 'ITEM_38', 'ITEM_40', 'ITEM_41');
+        const knows = C2.Told('PictureLeaflet') || C2.Picked('VitaminPills', 'CoughSyrup', 'StomachPills', 'ColdPills');
         if (!knows) AppDataMgr.Instance.NeedFreezeMap = true;
         super.OnEnable();
     }

@@ -18,16 +18,16 @@ export class Chapter2ViewBusiness extends ScenePagesBusiness {
         if (app.CurrentChapter === ChapterType.Chapter4) app.NeedFreezeMap = false;
         if (app.CurrentChapter !== ChapterType.Chapter2) return;
         if (!C2.Has('HAD_WATCH_VIDEO')) C2.OpenNear('C2PracticeRoom_W1Video');
-        else if (!C2.Told('STORY_12')) this.OnVideoCompletedCallback();
+        else if (!C2.Told('TornStrap')) this.OnVideoCompletedCallback();
     }
 
     private OnVideoCompletedCallback() {
         C2.Add('HAD_WATCH_VIDEO');
         C2.CloseNear('C2PracticeRoom_W1Video');
         AppDataMgr.Instance.NeedFreezeMap = true;
-        C2.Story('STORY_12')
+        C2.Story('TornStrap')
             .OnCompleted(() => {
-                C2.Target = 'Target_11';
+                C2.Target = 'FreeAn';
                 C2.Raise('TargetExpand');
             })
             .Show();

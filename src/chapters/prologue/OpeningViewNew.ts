@@ -1,5 +1,5 @@
 import type { OpeningViewNewModel } from '#models';
-import { AudioDefine } from '../../audio/AudioDefine';
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { Platform } from '../../core/Platform';
 import { ShakeNode, type Shaker } from '../../core/Shaker';
@@ -37,7 +37,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
         ShutdownNode.Active = false;
         for (const clouds of [Act1BgWX, Act2BgWX, Act3BgWX]) clouds.Active = Platform.IsWeChat;
         Animation.Play('intro');
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_385, false);
+        GameAudioMgr.Instance.PlaySound(Sounds.PosterLightsUp, false);
     }
 
     OnHide() {
@@ -48,7 +48,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
         NoiseEffect.Node.Active = false;
         this._shaker?.Stop();
         this._shaker = null;
-        GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_385);
+        GameAudioMgr.Instance.StopSound(Sounds.PosterLightsUp);
     }
 
     private OnConfirmBtnClick() {
@@ -59,7 +59,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     }
 
     private Refuse() {
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_147);
+        GameAudioMgr.Instance.PlaySound(Sounds.PosterRefuses);
         this._shaker?.Stop();
         // Seen on a phone too. The whole picture would show its edge.
         this._shaker = ShakeNode(this.ViewModel.LockPanel).SetOffset(14);
@@ -70,7 +70,7 @@ class OpeningViewNewCtrl extends UIBaseCtrl<OpeningViewNewModel> {
     private BreakDown() {
         const { ErrorDialogs, NoiseEffect, ShutdownNode, ShutdownEffect } = this.ViewModel;
         GameAudioMgr.Instance.StopBgm();
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_386);
+        GameAudioMgr.Instance.PlaySound(Sounds.PosterAccepts);
         this.ShowDisplay(false);
         ErrorDialogs.Node.Active = true;
         ErrorDialogs.Play('errorsShow');

@@ -1,4 +1,4 @@
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { GiftType } from '../../../state/C1Progress';
 import { C1, ChapterBusiness } from '../C1';
 import { gifts, IsWhole } from './Gifts';
@@ -8,36 +8,36 @@ const SliderWindow = { from: 0.78, to: 0.86 };
 
 /** The pink, the blue and the yellow shoe. */
 const shoes = {
-    [ItemDefine.ITEM_12]: 'ITEM_12',
-    [ItemDefine.ITEM_13]: 'ITEM_13',
-    [ItemDefine.ITEM_14]: 'ITEM_14',
+    [Items.PinkShoe]: 'PinkShoe',
+    [Items.BlueShoe]: 'BlueShoe',
+    [Items.YellowShoe]: 'YellowShoe',
 } as const;
 type Shoe = (typeof shoes)[keyof typeof shoes];
 
 /** The rules of the bedroom's first wall: how the door, the parcel and the gifts open. */
 export class C1BedchamberW1Business extends ChapterBusiness {
     override OnEnable() {
-        this.OnEvent('C1_W1_DOOR_USED_HANGER', () => this.Try('ITEM_7', 'TIP_1006'));
+        this.OnEvent('C1_W1_DOOR_USED_HANGER', () => this.Try('WireHanger', 'DoorIsBolted'));
         this.OnEvent('C1_W1_DOOR_MATCH_GAME_SLIDER', this.OnSliderStopped);
-        this.OnEvent('C1_W1_EXPRESS_BOX_USED_BRASS_KNUCKLE', () => this.Try('ITEM_1', 'TIP_1003'));
+        this.OnEvent('C1_W1_EXPRESS_BOX_USED_BRASS_KNUCKLE', () => this.Try('BrassKnuckles', 'ParcelNeedsBlade'));
         this.OnEvent('C1_W1_EXPRESS_BOX_OPEN', () => C1.Add('EXPRESS_BOX_OPEN'));
-        this.OnEvent('C1_W1_EXPRESS_BOX_PICKUP_JOYSTICK', () => C1.Pick('ITEM_2'));
+        this.OnEvent('C1_W1_EXPRESS_BOX_PICKUP_JOYSTICK', () => C1.Pick('Crank'));
         this.OnEvent('C1_W1_GIFT_CHECK', this.OnGiftTried);
     }
 
     /** Uses the thing if the player has chosen it; otherwise says what is in the way. */
-    private Try(item: 'ITEM_1' | 'ITEM_7', otherwise: 'TIP_1003' | 'TIP_1006') {
+    private Try(item: 'BrassKnuckles' | 'WireHanger', otherwise: 'ParcelNeedsBlade' | 'DoorIsBolted') {
         if (!C1.Used(item) && !C1.UseSelected(item)) C1.Tip(otherwise);
     }
 
     private OnSliderStopped(ratio: number) {
         if (C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED')) return;
         if (ratio >= SliderWindow.from && ratio <= SliderWindow.to) C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
-        else C1.LoseHeart('IDOL_1');
+        else C1.LoseHeart('MissedLatch');
     }
 
     private OnGiftTried(gift: GiftType, item: number) {
-        if (item === ItemDefine.ITEM_16) this.Scan(gift);
+        if (item === Items.SignalDetector) this.Scan(gift);
         else if (item in shoes) this.Hit(gift, shoes[item as keyof typeof shoes]);
     }
 
@@ -49,18 +49,18 @@ export class C1BedchamberW1Business extends ChapterBusiness {
         if (gift === GiftType.FLOWER) {
             C1.Use(shoe);
         } else {
-            C1.Tip('TIP_1005');
-            C1.LoseHeart('IDOL_2');
+            C1.Tip('WrongGiftSmashed');
+            C1.LoseHeart('SmashedHarmlessGift');
         }
     }
 
     /** Only the flower makes the detector scream. */
     private Scan(gift: GiftType) {
         if (gift !== GiftType.FLOWER) {
-            C1.Tip('TIP_1004');
+            C1.Tip('GiftIsHarmless');
             return;
         }
-        C1.Use('ITEM_16');
+        C1.Use('SignalDetector');
         C1.Add('GIFT_CHECK_COMPLETED');
     }
 }

@@ -12,8 +12,8 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
         this.OnClick('DoorBtn', this.OnDoor);
         this.OnClick('ExpressBoxBtn', () => C1.OpenNear('C1Bedchamber_W1ExpressBox'));
         this.OnClick('GiftBtn', this.OnGifts);
-        this.OnClick('Poster1Btn', () => C1.Tip('TIP_2204'));
-        this.OnClick('Poster2Btn', () => C1.Tip('TIP_2222'));
+        this.OnClick('Poster1Btn', () => C1.Tip('PosterShowsCameo'));
+        this.OnClick('Poster2Btn', () => C1.Tip('IdolLivesHere'));
         this.OnNode(this.ViewModel.Lamp.Node, 'touch-start', () => this.ViewModel.Cord.Play('pull'));
         this.Draw(this.Refresh);
     }
@@ -39,7 +39,7 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     /** They are worth a look once the player knows of the bug. */
     private OnGifts() {
         if (C1.Has('IRB_IRONED_PAPER')) C1.OpenNear('C1Bedchamber_W1GiftView');
-        else C1.Tip('TIP_1002');
+        else C1.Tip('GiftsPileUp');
     }
 }
 

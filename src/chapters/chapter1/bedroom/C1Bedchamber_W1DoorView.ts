@@ -38,7 +38,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     private Refresh() {
         const { LockAreaBtn, MiniGame, CoatHanger, ContentAni } = this.ViewModel;
-        const isHooked = C1.Used('ITEM_7');
+        const isHooked = C1.Used('WireHanger');
         const isOpen = C1.Has('BEDCHAMBER_DOOR_ENABLE');
         const isSolved = C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
         LockAreaBtn.Node.Active = !isHooked && !isSolved;
@@ -87,8 +87,8 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     }
 
     private GoOut() {
-        C1.Sound('AUDIO_133');
-        if (C1.Target === 'Target_1') C1.Target = 'Target_0';
+        C1.Sound('BedroomDoorOpens');
+        if (C1.Target === 'OpenDoor') C1.Target = 'None';
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_1);
         C1.Fade(() => C1.OpenNear('C1Bedchamber_W1OutDoor'));
     }
@@ -98,7 +98,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         const step = GuidanceDataMgr.Instance.NewGameStep;
         if (step === NewGameGuideStep.DOOR) {
             this.Mask(true);
-            C1.Sound('AUDIO_134');
+            C1.Sound('BedroomDoorIsLocked');
             this.ViewModel.ContentAni.Play('rattle');
         } else if (step === NewGameGuideStep.BACK) {
             PointAt('BACK');
@@ -107,8 +107,8 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     private OnRattled() {
         this.Mask(false);
-        C1.Target = 'Target_1';
-        C1.Story('STORY_1_3')
+        C1.Target = 'OpenDoor';
+        C1.Story('LockedIn')
             .SetNotResetBGMOnCompleted(true)
             .OnCompleted(() => {
                 GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.BACK);

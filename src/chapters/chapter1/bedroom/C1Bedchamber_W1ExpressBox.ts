@@ -19,21 +19,21 @@ export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1Express
     private Refresh() {
         const { EmptyBtn, Slider, OpenNode, PickableBtn } = this.ViewModel;
         const isOpen = C1.Has('EXPRESS_BOX_OPEN');
-        const isKnifeOn = C1.Used('ITEM_1');
+        const isKnifeOn = C1.Used('BrassKnuckles');
         EmptyBtn.Node.Active = !isOpen && !isKnifeOn;
         Slider.Node.Active = !isOpen && isKnifeOn;
         OpenNode.Node.Active = isOpen;
-        PickableBtn.Node.Active = !C1.Picked('ITEM_2');
+        PickableBtn.Node.Active = !C1.Picked('Crank');
     }
 
     private OnTape() {
         C1.Raise('C1_W1_EXPRESS_BOX_USED_BRASS_KNUCKLE');
-        if (!C1.Used('ITEM_1')) this.ViewModel.Closed.Play('nudge');
+        if (!C1.Used('BrassKnuckles')) this.ViewModel.Closed.Play('nudge');
     }
 
     private OnCut() {
         if (C1.Has('EXPRESS_BOX_OPEN') || this.ViewModel.Slider.Progress < Enough) return;
-        C1.Sound('AUDIO_100');
+        C1.Sound('ParcelIsCutOpen');
         C1.Raise('C1_W1_EXPRESS_BOX_OPEN');
     }
 }

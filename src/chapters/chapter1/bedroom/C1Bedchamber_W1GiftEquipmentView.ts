@@ -1,6 +1,6 @@
 import type { C1Bedchamber_W1GiftEquipmentViewModel } from '#models';
+import { Items } from '#names';
 import { AchievementDefine } from '../../../data/AchievementDefine';
-import { ItemDefine } from '../../../data/ItemDefine';
 import { Nudge } from '../../../engine/Guise';
 import { GiftType } from '../../../state/C1Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
@@ -8,8 +8,8 @@ import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { gifts, IsWhole } from './Gifts';
 
-const shoes = ['ITEM_12', 'ITEM_13', 'ITEM_14'] as const;
-type Tool = (typeof shoes)[number] | 'ITEM_16';
+const shoes = ['PinkShoe', 'BlueShoe', 'YellowShoe'] as const;
+type Tool = (typeof shoes)[number] | 'SignalDetector';
 
 /** Seconds until the detector screams, and for how long one looks at what was in the flower. */
 const Search = 0.5;
@@ -57,7 +57,7 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         if (this._tool || !IsWhole(C1.Progress.CurrentSelectGift)) return;
         const shoe = shoes.find((item) => C1.IsSelected(item));
         if (shoe) this.Hit(shoe);
-        else if (C1.IsSelected('ITEM_16')) this.Search();
+        else if (C1.IsSelected('SignalDetector')) this.Search();
     }
 
     /** Bare hands learn how it feels, and what it would take. */
@@ -65,22 +65,22 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         const gift = C1.Progress.CurrentSelectGift;
         Nudge(this.ViewModel.GiftBtn.Node, { Angle: 3 });
         C1.Sound(gifts[gift].touch);
-        if (!C1.Has('GIFT_CHECK_COMPLETED')) C1.Tip('TIP_2282');
-        else C1.Tip(gift === GiftType.FLOWER ? 'TIP_2283' : 'TIP_2284');
+        if (!C1.Has('GIFT_CHECK_COMPLETED')) C1.Tip('GiftsNeedDetector');
+        else C1.Tip(gift === GiftType.FLOWER ? 'GlassNeedsSharpTool' : 'DetectorMeantFlower');
     }
 
     private Hit(shoe: (typeof shoes)[number]) {
-        const item = ItemDataMgr.Instance.GetItemById(ItemDefine[shoe]);
+        const item = ItemDataMgr.Instance.GetItemById(Items[shoe]);
         if (item) this.ViewModel.ShoeIcon.SetSprite(this.Context.Res, item.Icon);
         this.Move(shoe, 'ShoesClick');
     }
 
     /** Something in the flower makes the detector scream. */
     private Search() {
-        this.Move('ITEM_16', 'Detector');
+        this.Move('SignalDetector', 'Detector');
         if (C1.Progress.CurrentSelectGift !== GiftType.FLOWER) return;
         this.After(Search, () => {
-            C1.Sound('AUDIO_101');
+            C1.Sound('DetectorHowls');
             this.ViewModel.Alarm.Node.Active = true;
         });
     }
@@ -93,7 +93,7 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
 
     private ShowTool() {
         const { ShoesCcNode, Hit, EquipmentCcNode, Alarm } = this.ViewModel;
-        const isDetector = this._tool === 'ITEM_16';
+        const isDetector = this._tool === 'SignalDetector';
         ShoesCcNode.Active = this._tool !== null && !isDetector;
         Hit.Active = ShoesCcNode.Active;
         EquipmentCcNode.Active = isDetector;
@@ -105,15 +105,15 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         if (!tool) return;
         this._tool = null;
         this.ShowTool();
-        C1.Raise('C1_W1_GIFT_CHECK', C1.Progress.CurrentSelectGift, ItemDefine[tool]);
+        C1.Raise('C1_W1_GIFT_CHECK', C1.Progress.CurrentSelectGift, Items[tool]);
     }
 
     private TellOfScream() {
-        if (C1.Has('GIFT_CHECK_COMPLETED') && !C1.Told('STORY_48')) C1.Story('STORY_48').Show();
+        if (C1.Has('GIFT_CHECK_COMPLETED') && !C1.Told('ListeningFlower')) C1.Story('ListeningFlower').Show();
     }
 
     private LeaveSoon() {
-        C1.Target = 'Target_0';
+        C1.Target = 'None';
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_3);
         this.After(Look, () => {
             this.Close();

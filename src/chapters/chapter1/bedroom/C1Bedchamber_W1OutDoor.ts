@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W1OutDoorModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { GuidancePause, GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
@@ -13,7 +13,7 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP);
         this.OnEvent('PHONE_CLOSE', this.OnPhoneClosed);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === ItemDefine.ITEM_15 && isPicked) this.MeetManager();
+            if (item === Items.UsbStick && isPicked) this.MeetManager();
         });
         this.OnEvent('GUIDANCE_STEP_COMPLETED', this.OnTaught);
         GuidanceDataMgr.Instance.CorridorStepSetup(Step.PHONE_PRE);
@@ -37,7 +37,7 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
     private GoOn() {
         switch (GuidanceDataMgr.Instance.CorridorStep) {
             case Step.PHONE_PRE:
-                this.Tell('STORY_2_1', this.TakePhone);
+                this.Tell('PhoneInFlowerPot', this.TakePhone);
                 break;
             case Step.PHONE:
                 this.ShowPhone();
@@ -54,7 +54,7 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
         }
     }
 
-    private Tell(story: 'STORY_2_1' | 'STORY_2_2' | 'STORY_2_3', then: (this: this) => void) {
+    private Tell(story: 'PhoneInFlowerPot' | 'StickInFlowerPot' | 'NewAssistant', then: (this: this) => void) {
         C1.Story(story).SetNotResetBGMOnCompleted(true).OnCompleted(then).Bind(this).Show();
     }
 
@@ -74,14 +74,14 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
     }
 
     private FindStick() {
-        this.Tell('STORY_2_2', () => {
-            C1.Pick('ITEM_15');
+        this.Tell('StickInFlowerPot', () => {
+            C1.Pick('UsbStick');
             GuidanceDataMgr.Instance.CorridorStepSetup(Step.MAP_PRE);
         });
     }
 
     private MeetManager() {
-        this.Tell('STORY_2_3', () => {
+        this.Tell('NewAssistant', () => {
             GuidanceDataMgr.Instance.CorridorStepSetup(Step.MAP);
             this.ShowMap();
         });

@@ -28,13 +28,13 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
         const step = GuidanceDataMgr.Instance.NewGameStep;
         if (step === NewGameGuideStep.BEGIN) this.WakeUp();
         else if (step === NewGameGuideStep.LEFT_FAR) PointAt('LEFT');
-        else if (C1.Told('STORY_5') && !C1.Told('STORY_6')) C1.Story('STORY_6').Show();
+        else if (C1.Told('CroppedPhotos') && !C1.Told('WatchfulDoll')) C1.Story('WatchfulDoll').Show();
     }
 
     /** Who left in the middle wakes up once more, but hears nothing twice. */
     private WakeUp() {
-        if (!C1.Told('STORY_1_1')) this.Play('begining');
-        else if (!C1.Told('STORY_1_2')) this.Play('look_around');
+        if (!C1.Told('StrangeRoom')) this.Play('begining');
+        else if (!C1.Told('WhoseRoom')) this.Play('look_around');
         else PointAt('DOOR');
     }
 
@@ -45,11 +45,11 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
     }
 
     private OnAwakened(clip: string) {
-        if (clip === 'begining') this.Tell('STORY_1_1', () => this.Play('look_around'));
-        else this.Tell('STORY_1_2', () => this.GetUp());
+        if (clip === 'begining') this.Tell('StrangeRoom', () => this.Play('look_around'));
+        else this.Tell('WhoseRoom', () => this.GetUp());
     }
 
-    private Tell(story: 'STORY_1_1' | 'STORY_1_2', then: () => void) {
+    private Tell(story: 'StrangeRoom' | 'WhoseRoom', then: () => void) {
         C1.Story(story).SetNotResetBGMOnCompleted(true).OnCompleted(then).Show();
     }
 
@@ -69,8 +69,8 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
     /** The bug is smashed, and the hacker answers, as soon as the player has turned from the gifts. */
     private TellEnd() {
         const isAtGifts = AppDataMgr.Instance.Nears.includes(UIKeys.C1Bedchamber_W1GiftView.name);
-        if (isAtGifts || !C1.Has('GIFT_HIT_FLOWER') || C1.Told('STORY_10')) return;
-        C1.Story('STORY_10')
+        if (isAtGifts || !C1.Has('GIFT_HIT_FLOWER') || C1.Told('VoiceFromFlower')) return;
+        C1.Story('VoiceFromFlower')
             .OnCompleted(() => {
                 PhoneDataMgr.Instance.NeedPopupHacker = true;
                 C1.Raise('ReceivePhoneMsg');

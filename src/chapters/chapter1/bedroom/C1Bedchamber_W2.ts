@@ -13,16 +13,18 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnClick('IronBoardSwitchOff', this.UnfoldBoard);
         this.OnClick('DoorRightBtn', () => C1.Add('BALCONY_DOOR_OPEN'));
         this.OnClick('JoystickSwitchOff', () =>
-            C1.UseSelected('ITEM_2') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('TIP_1010'),
+            C1.UseSelected('Crank') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('RailNeedsCrank'),
         );
-        this.OnClick('ClothesHangerBtn', () => (C1.Has('CLOTHES_RAIL_DOWN') ? C1.Pick('ITEM_7') : C1.Tip('TIP_1009')));
-        this.OnClick('ClothesBtn', () => C1.Pick('ITEM_5'));
-        this.OnClick('IronBtn', () => C1.Pick('ITEM_4'));
-        this.OnClick('LaundryBtn', () => C1.Pick('ITEM_3'));
+        this.OnClick('ClothesHangerBtn', () =>
+            C1.Has('CLOTHES_RAIL_DOWN') ? C1.Pick('WireHanger') : C1.Tip('RailIsTooHigh'),
+        );
+        this.OnClick('ClothesBtn', () => C1.Pick('DirtyClothes'));
+        this.OnClick('IronBtn', () => C1.Pick('SteamIron'));
+        this.OnClick('LaundryBtn', () => C1.Pick('Detergent'));
         this.OnClick('AshbinPaperBtn', this.OnPaper);
-        this.OnClick('NoteBtn', () => C1.Tip('TIP_1018'));
-        this.OnClick('ClothingBtn', () => C1.Tip('TIP_2224'));
-        this.OnClick('DesktopBtn', () => C1.Tip('TIP_2226'));
+        this.OnClick('NoteBtn', () => C1.Tip('CodesHideInClues'));
+        this.OnClick('ClothingBtn', () => C1.Tip('CostumeIsFromDebut'));
+        this.OnClick('DesktopBtn', () => C1.Tip('RosesAreFresh'));
         PlaceWall2(this.ViewModel);
         this.Draw(() => RefreshWall2(this.ViewModel));
         this.OnFlag('BALCONY_DOOR_OPEN', this.SlideLeaf);
@@ -35,37 +37,37 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
 
     private UnfoldBoard() {
         C1.Add('IRON_BOARD_OPEN');
-        C1.Sound('AUDIO_145');
+        C1.Sound('IroningBoardUnfolds');
     }
 
     private SlideLeaf() {
-        C1.Sound('AUDIO_105');
+        C1.Sound('SlidingDoorRolls');
         this.Tween(this.ViewModel.DoorRightBtn.Node).To(0.6, { X: LeafX.open }).Start();
     }
 
     /** Two turns of the crank. */
     private LowerRail() {
-        C1.Sound('AUDIO_106');
+        C1.Sound('ClothesRailTurns');
         this.Tween(this.ViewModel.JoystickNode).To(2, { Angle: 720 }).Start();
         this.Tween(this.ViewModel.ClothesRail).To(2, { Y: RailY.down }).Start();
     }
 
     private OnPaper() {
-        C1.Pick('ITEM_8');
-        C1.Target = 'Target_5';
+        C1.Pick('CrumpledNewspaper');
+        C1.Target = 'ReadNewspaper';
         this.ShowBin();
     }
 
     private ShowBin() {
         const { AshbinSpine } = this.ViewModel;
-        if (C1.Picked('ITEM_8')) AshbinSpine.SetAnimation('animation_daoxiadaiji_wuzhituan', true);
+        if (C1.Picked('CrumpledNewspaper')) AshbinSpine.SetAnimation('animation_daoxiadaiji_wuzhituan', true);
         else if (C1.Has('PHONE_SUBMIT_PHOTOS')) AshbinSpine.SetAnimation('animation_daoxiadaiji', true);
         else AshbinSpine.SetAnimation('animation_daiji', true);
     }
 
     /** The wind throws the ash bin over, and the paper out of it. */
     private ToppleBin() {
-        C1.Sound('AUDIO_129');
+        C1.Sound('BinFallsOver');
         this.ViewModel.AshbinSpine.SetAnimation('animation_daoxia', false, () => this.ShowBin());
         AppDataMgr.Instance.NeedFreezeMap = false;
     }

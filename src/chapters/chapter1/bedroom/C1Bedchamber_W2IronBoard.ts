@@ -20,14 +20,14 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         this.OnClick('BoardBtn', this.OnBoard);
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
-            if (!C1.UseSelected('ITEM_4') && !C1.Has('IRB_IRONED_PAPER')) C1.Tip('TIP_1016');
+            if (!C1.UseSelected('SteamIron') && !C1.Has('IRB_IRONED_PAPER')) C1.Tip('PaperIsCrumpled');
         });
-        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragStart, () => C1.Sound('AUDIO_112'));
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragStart, () => C1.Sound('IronGlides'));
         this.OnNode(IronDrag.Node, UIDragItem.EventType.DragMove, () => {
             this.LayCord();
             NewspaperImgEffect.Fill(IronDragNode.ToWorld({ x: 0, y: 0 }));
         });
-        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragEnd, () => C1.Hush('AUDIO_112'));
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragEnd, () => C1.Hush('IronGlides'));
         this.OnSignal(NewspaperImgEffect.ProgressEvent, this.OnSmoothed);
         this.OnNode(ContentAnimation.Node, UIAnimation.EventFinished, this.OnRead);
         this.Draw(this.Refresh);
@@ -35,7 +35,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     }
 
     OnHide() {
-        C1.Hush('AUDIO_112');
+        C1.Hush('IronGlides');
         this.ViewModel.ContentAnimation.Stop();
         this.ViewModel.ContentAnimation.Node.Active = false;
     }
@@ -43,47 +43,47 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     private Refresh() {
         const { IronBtn, IronSwitch, IronLine, PaperGroup, NewspaperImgEffect } = this.ViewModel;
         const isSmooth = C1.Has('IRB_IRONED_PAPER');
-        IronBtn.Node.Active = C1.Used('ITEM_4');
+        IronBtn.Node.Active = C1.Used('SteamIron');
         // When its work is done it stands beside the paper again.
-        IronSwitch.State = C1.Used('ITEM_4', 'ITEM_11', 'ITEM_10') && !isSmooth;
-        IronLine.Node.Active = C1.Used('ITEM_11');
-        PaperGroup.Active = C1.Used('ITEM_8');
+        IronSwitch.State = C1.Used('SteamIron', 'PowerCord', 'WaterBottle') && !isSmooth;
+        IronLine.Node.Active = C1.Used('PowerCord');
+        PaperGroup.Active = C1.Used('CrumpledNewspaper');
         NewspaperImgEffect.Node.Active = !isSmooth;
         this.LayCord();
     }
 
     /** The whole board is the place for iron and paper, and what the iron wants may be meant for it. */
     private OnBoard() {
-        if (C1.UseSelected('ITEM_4') || C1.UseSelected('ITEM_8')) return;
-        if (C1.IsSelected('ITEM_11') || C1.IsSelected('ITEM_10')) {
-            if (C1.Used('ITEM_4')) this.OnIron();
-            else C1.Tip('TIP_2281');
+        if (C1.UseSelected('SteamIron') || C1.UseSelected('CrumpledNewspaper')) return;
+        if (C1.IsSelected('PowerCord') || C1.IsSelected('WaterBottle')) {
+            if (C1.Used('SteamIron')) this.OnIron();
+            else C1.Tip('IronBelongsOnBoard');
         } else if (ItemService.Instance.CurrentItem !== undefined) {
-            C1.Tip('TIP_2084');
-        } else if (C1.Picked('ITEM_8') && !C1.Has('IRB_IRONED_PAPER')) {
-            C1.Tip('TIP_2267');
+            C1.Tip('DoesNotBelongHere');
+        } else if (C1.Picked('CrumpledNewspaper') && !C1.Has('IRB_IRONED_PAPER')) {
+            C1.Tip('IronFlattensPaper');
         } else {
-            C1.Sound('AUDIO_904');
+            C1.Sound('ClothIsTouched');
         }
     }
 
     private OnIron() {
         if (C1.Has('IRB_IRONED_PAPER')) {
-            C1.Sound('AUDIO_902');
-        } else if (!C1.Used('ITEM_11')) {
-            if (!C1.UseSelected('ITEM_11')) C1.Tip('TIP_1014');
-        } else if (C1.UseSelected('ITEM_10')) {
-            C1.Sound('AUDIO_111');
+            C1.Sound('MetalIsTouched');
+        } else if (!C1.Used('PowerCord')) {
+            if (!C1.UseSelected('PowerCord')) C1.Tip('IronNeedsPower');
+        } else if (C1.UseSelected('WaterBottle')) {
+            C1.Sound('IronSteams');
         } else {
-            C1.Tip('TIP_1015');
+            C1.Tip('IronNeedsSteam');
         }
     }
 
     private OnSmoothed(part: number) {
         if (part < Enough || C1.Has('IRB_IRONED_PAPER')) return;
-        C1.Hush('AUDIO_112');
+        C1.Hush('IronGlides');
         C1.Add('IRB_IRONED_PAPER');
-        C1.Target = 'Target_0';
+        C1.Target = 'None';
         // Until the player has said what they read.
         AppDataMgr.Instance.NeedFreezeMap = true;
         this.Read();
@@ -99,7 +99,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
                 ContentAnimation.Play('read');
             })
             .Delay(Shock)
-            .Call(() => C1.Sound('AUDIO_393'))
+            .Call(() => C1.Sound('ThoughtStrikes'))
             .Start();
     }
 

@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W2Model } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { GuidanceContinue, GuidancePause } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
@@ -49,7 +49,7 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         switch (step) {
             case GuidanceStepDefine.COAT_HANGER:
                 GuidancePause(GuidanceDefine.NEW_GAME);
-                C1.Story('STORY_1_4').OnCompleted(this.OnHangerTold).Bind(this).Show();
+                C1.Story('HouseRules').OnCompleted(this.OnHangerTold).Bind(this).Show();
                 break;
             case GuidanceStepDefine.TASK:
                 C1.Raise('TargetExpand', false);
@@ -78,17 +78,17 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
     /** Also who did not look at the pictures to their end must know it: the room stays shut until then. */
     private TellOfBug() {
         const isReading = AppDataMgr.Instance.Nears.includes(UIKeys.C1Bedchamber_W2IronBoard.name);
-        if (isReading || !C1.Has('IRB_IRONED_PAPER') || C1.Told('STORY_9')) return;
-        C1.Story('STORY_9')
+        if (isReading || !C1.Has('IRB_IRONED_PAPER') || C1.Told('BuggedFlowers')) return;
+        C1.Story('BuggedFlowers')
             .OnCompleted(() => {
                 AppDataMgr.Instance.NeedFreezeMap = false;
-                C1.Target = 'Target_6';
+                C1.Target = 'DestroyBuggedGift';
                 C1.Raise('TargetExpand');
             })
             .Show();
     }
 
     private OnItemSeen(item: number, isPicked: boolean) {
-        if (item === ItemDefine.ITEM_8 && isPicked) C1.Raise('TargetExpand');
+        if (item === Items.CrumpledNewspaper && isPicked) C1.Raise('TargetExpand');
     }
 }

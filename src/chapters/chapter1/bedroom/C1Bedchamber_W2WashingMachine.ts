@@ -11,12 +11,12 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         this.OnClick('LaundryBoxBtn', this.OnDetergentBox);
         this.OnClick('DoorSwitchOffBtn', () => C1.Add('WM_DOOR_OPEN'));
         this.OnClick('DoorSwitchOnBtn', () => C1.Forget('WM_DOOR_OPEN'));
-        this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('ITEM_5'));
+        this.OnClick('Clothes_EmptyBtn', () => C1.UseSelected('DirtyClothes'));
         this.OnClick('PowerBtn', this.OnPower);
-        this.OnClick('FaultBtn', () => C1.Tip('TIP_2209'));
-        this.OnClick('KeyPickUpBtn', () => C1.Pick('ITEM_9'));
+        this.OnClick('FaultBtn', () => C1.Tip('OutOfOrder'));
+        this.OnClick('KeyPickUpBtn', () => C1.Pick('LeftDrawerKey'));
         // Before the drawing, which shows what is on its way only when it has arrived.
-        this.OnUsed('ITEM_3', this.Pour);
+        this.OnUsed('Detergent', this.Pour);
         this.OnFlag('WM_CLOTHES_CLEAN', this.Wash);
         this.Draw(this.Refresh);
     }
@@ -31,7 +31,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         const { LaundrySprite, LaundrySpine, LaundryTag, DoorSwitch, PowerTag, PowerSprite } = this.ViewModel;
         const { BoardFolded, BoardOpen } = this.ViewModel;
         const { Clothes_EmptyBtn, Clothes_Washing, Clothes_Washed, KeyPickUpBtn, UnInputMask } = this.ViewModel;
-        const isFilled = C1.Used('ITEM_3') && !this._isPouring;
+        const isFilled = C1.Used('Detergent') && !this._isPouring;
         const isClean = C1.Has('WM_CLOTHES_CLEAN') && !this._isWashing;
         LaundrySprite.Active = C1.Has('WM_LAUNDRY_BOX_OPEN') && !isFilled;
         LaundrySpine.Node.Active = this._isPouring;
@@ -42,32 +42,32 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         BoardFolded.Active = !BoardOpen.Active;
         PowerSprite.Node.Active = this._isWashing;
         UnInputMask.Active = this._isWashing;
-        Clothes_EmptyBtn.Node.Active = !C1.Used('ITEM_5');
-        Clothes_Washing.Active = C1.Used('ITEM_5') && !isClean;
+        Clothes_EmptyBtn.Node.Active = !C1.Used('DirtyClothes');
+        Clothes_Washing.Active = C1.Used('DirtyClothes') && !isClean;
         Clothes_Washed.Active = isClean;
-        KeyPickUpBtn.Node.Active = isClean && !C1.Picked('ITEM_9');
+        KeyPickUpBtn.Node.Active = isClean && !C1.Picked('LeftDrawerKey');
     }
 
     private OnDetergentBox() {
         if (!C1.Has('WM_LAUNDRY_BOX_OPEN')) {
-            C1.Sound('AUDIO_107');
+            C1.Sound('DetergentDrawerOpens');
             C1.Add('WM_LAUNDRY_BOX_OPEN');
-        } else if (C1.UseSelected('ITEM_3')) {
-            C1.Sound('AUDIO_108');
+        } else if (C1.UseSelected('Detergent')) {
+            C1.Sound('DetergentPours');
         }
     }
 
     /** What the machine still lacks stirs. */
     private OnPower() {
         if (!C1.Has('POWER_UP')) {
-            C1.Tip('TIP_2210');
+            C1.Tip('WasherNeedsPower');
             return;
         }
-        if (!C1.Used('ITEM_3')) Nudge(this.ViewModel.LaundryTag, { Scale: 1.3 });
-        if (!C1.Used('ITEM_5')) Nudge(this.ViewModel.DoorSwitch.Node, { Scale: 1.04 });
-        if (!C1.Used('ITEM_5', 'ITEM_3') || C1.Has('WM_CLOTHES_CLEAN')) return;
+        if (!C1.Used('Detergent')) Nudge(this.ViewModel.LaundryTag, { Scale: 1.3 });
+        if (!C1.Used('DirtyClothes')) Nudge(this.ViewModel.DoorSwitch.Node, { Scale: 1.04 });
+        if (!C1.Used('DirtyClothes', 'Detergent') || C1.Has('WM_CLOTHES_CLEAN')) return;
         C1.Forget('WM_DOOR_OPEN');
-        C1.Sound('AUDIO_109');
+        C1.Sound('WashingMachineStarts');
         C1.Add('WM_CLOTHES_CLEAN');
     }
 
@@ -88,7 +88,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         Drum.Play('tumble');
         this.Tween(Clothes_Washed)
             .Delay(1)
-            .Call(() => C1.Sound('AUDIO_110'))
+            .Call(() => C1.Sound('WashingMachineRuns'))
             .To(0.6, { Angle: 360 })
             .Call(() => {
                 Clothes_Washed.Active = true;

@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W3Model } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
@@ -8,11 +8,11 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
     OnShow() {
         this.OnClick('MirrorBtn', () => C1.OpenNear('C1Bedchamber_W3Poster'));
         this.OnClick('JewelryBtn', () => C1.OpenNear('C1Bedchamber_W3Jewelry'));
-        this.OnClick('BoutiqueBtn', () => C1.Tip('TIP_2208'));
+        this.OnClick('BoutiqueBtn', () => C1.Tip('ClothesAreNew'));
         this.OnClick('GlassDoorBtn', this.OnCabinet);
-        this.OnClick('PinkBtn', () => this.Take('ITEM_12'));
-        this.OnClick('BlueBtn', () => this.Take('ITEM_13'));
-        this.OnClick('YellowBtn', () => this.Take('ITEM_14'));
+        this.OnClick('PinkBtn', () => this.Take('PinkShoe'));
+        this.OnClick('BlueBtn', () => this.Take('BlueShoe'));
+        this.OnClick('YellowBtn', () => this.Take('YellowShoe'));
         this.OpenCabinet();
         this.Draw(this.Refresh);
         // The bolt has to slide first.
@@ -23,9 +23,9 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         const { PinkBtn, BlueBtn, YellowBtn, Scarf, ScarfDown } = this.ViewModel;
         ScarfDown.Node.Active = this.CanBreakIn;
         Scarf.Active = !this.CanBreakIn;
-        PinkBtn.Node.Active = !C1.Picked('ITEM_12');
-        BlueBtn.Node.Active = !C1.Picked('ITEM_13');
-        YellowBtn.Node.Active = !C1.Picked('ITEM_14');
+        PinkBtn.Node.Active = !C1.Picked('PinkShoe');
+        BlueBtn.Node.Active = !C1.Picked('BlueShoe');
+        YellowBtn.Node.Active = !C1.Picked('YellowShoe');
         for (const shoe of [PinkBtn, BlueBtn, YellowBtn]) SetItemButtonTransition(shoe, this.CanTake);
     }
 
@@ -38,20 +38,20 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         return C1.Has('GLASS_DOOR_OPENED') && !C1.Progress.CurrentPickShoe;
     }
 
-    private Take(shoe: 'ITEM_12' | 'ITEM_13' | 'ITEM_14') {
+    private Take(shoe: 'PinkShoe' | 'BlueShoe' | 'YellowShoe') {
         if (!this.CanTake) return;
-        C1.Progress.CurrentPickShoe = ItemDefine[shoe] as number;
+        C1.Progress.CurrentPickShoe = Items[shoe] as number;
         C1.Pick(shoe);
     }
 
     /** Nobody does before there is something to smash. */
     private get CanBreakIn() {
-        return C1.Told('STORY_9');
+        return C1.Told('BuggedFlowers');
     }
 
     private OnCabinet() {
         if (this.CanBreakIn) C1.OpenNear('C1Bedchamber_W3GlassLock');
-        else C1.Tip('TIP_2207');
+        else C1.Tip('HeelsAreHigh');
     }
 }
 

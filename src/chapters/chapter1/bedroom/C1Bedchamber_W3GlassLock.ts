@@ -18,12 +18,12 @@ export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLoc
         if (C1.Has('GLASS_DOOR_OPENED')) return;
         C1.Progress.ShoesPassword = positions;
         if (C1.Fits('C1_SHOES_PASSWORD_ID', code)) C1.Add('GLASS_DOOR_OPENED');
-        else if (C1.Fits('C1_SHOES_ERROR_PASSWORD_ID', code)) C1.Tip('TIP_2233');
+        else if (C1.Fits('C1_SHOES_ERROR_PASSWORD_ID', code)) C1.Tip('CirclesDoNotCount');
     }
 
     private Open() {
         this.ViewModel.ClickLock.Interactive = false;
-        C1.Sound('AUDIO_140');
+        C1.Sound('SpringLockOpens');
         this.Tween(this)
             .Run(1, (progress) => this.ShowBolt(1 - progress))
             .Call(() => this.Close())

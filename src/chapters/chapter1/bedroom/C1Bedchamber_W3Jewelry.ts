@@ -4,7 +4,7 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 /** Her jewellery, all of one sign. */
 export class C1Bedchamber_W3JewelryCtrl extends C1Ctrl<C1Bedchamber_W3JewelryModel> {
     OnShow() {
-        this.OnClick('JewelryBtn', () => C1.Tip('TIP_1019'));
+        this.OnClick('JewelryBtn', () => C1.Tip('JewelsLookAlike'));
     }
 }
 

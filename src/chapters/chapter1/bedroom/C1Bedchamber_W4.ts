@@ -11,19 +11,19 @@ export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
         this.OnClick('PadBtn', () => C1.OpenNear('C1Bedchamber_W4Pad'));
         this.OnClick('DollBtn', () => C1.OpenNear('C1Bedchamber_W4Doll'));
         this.OnClick('PosterBtn', () => C1.OpenNear('C1Bedchamber_W4Poster'));
-        this.OnClick('AlbumTipBtn', () => C1.Tip('TIP_2223'));
-        this.OnClick('PerfumeTipBtn', () => C1.Tip('TIP_2225'));
+        this.OnClick('AlbumTipBtn', () => C1.Tip('SoManyAlbums'));
+        this.OnClick('PerfumeTipBtn', () => C1.Tip('PerfumeSparkles'));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
         const { KeyTrace, LeftShut, LeftTurned, LeftOut, RightShut, RightTurned, RightOut } = this.ViewModel;
-        KeyTrace.Active = !C1.Picked('ITEM_19');
-        LeftShut.Active = !C1.Used('ITEM_9');
-        LeftTurned.Active = C1.Used('ITEM_9');
+        KeyTrace.Active = !C1.Picked('RightDrawerKey');
+        LeftShut.Active = !C1.Used('LeftDrawerKey');
+        LeftTurned.Active = C1.Used('LeftDrawerKey');
         LeftOut.Active = C1.Has('DARWER_LEFT_OPENED');
-        RightShut.Active = !C1.Used('ITEM_19');
-        RightTurned.Active = C1.Used('ITEM_19');
+        RightShut.Active = !C1.Used('RightDrawerKey');
+        RightTurned.Active = C1.Used('RightDrawerKey');
         RightOut.Active = C1.Has('DARWER_RIGHT_OPENED');
         DrawHeartBox(this.ViewModel);
     }

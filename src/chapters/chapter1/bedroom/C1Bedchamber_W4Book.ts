@@ -11,7 +11,7 @@ export class C1Bedchamber_W4BookCtrl extends C1Ctrl<C1Bedchamber_W4BookModel> {
         const { BookGroup } = this.ViewModel;
         if (this._unread.length === 0) this._unread = Shuffle([...Array(BookGroup.Length).keys()], BookGroup.Length);
         BookGroup.Show(this._unread.pop() ?? 0);
-        C1.Sound('AUDIO_285');
+        C1.Sound('BookPageTurns');
     }
 }
 

@@ -14,16 +14,16 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
     /** It is of no use before the player has left the room once. */
     private OnHeart() {
         if (!C1.Has('BEDCHAMBER_DOOR_ENABLE')) {
-            C1.Tip('TIP_1022');
+            C1.Tip('HeartBoxCanWait');
             return;
         }
         C1.OpenNear('C1Bedchamber_W4HeartDecode');
-        if (!C1.Has('CABINET_DECODE_COMPLETED')) C1.Tip('TIP_2266');
+        if (!C1.Has('CABINET_DECODE_COMPLETED')) C1.Tip('PatternMatchesApp');
     }
 
     /** With both photos in hand the story goes on at the wall. */
     private MakeWay() {
-        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) this.Close();
+        if (C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Told('WholePhotos')) this.Close();
     }
 }
 

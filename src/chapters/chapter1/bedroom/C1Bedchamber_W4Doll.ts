@@ -5,14 +5,14 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 export class C1Bedchamber_W4DollCtrl extends C1Ctrl<C1Bedchamber_W4DollModel> {
     OnShow() {
         this.OnClick('DollBtn', () =>
-            C1.Told('STORY_6') ? C1.OpenNear('C1Bedchamber_W4DollDecode') : C1.Tip('TIP_2206'),
+            C1.Told('WatchfulDoll') ? C1.OpenNear('C1Bedchamber_W4DollDecode') : C1.Tip('DollIsFamous'),
         );
         this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
     }
 
     /** With both photos in hand the story goes on at the wall. */
     private MakeWay() {
-        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Told('STORY_7')) this.Close();
+        if (C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Told('WholePhotos')) this.Close();
     }
 }
 

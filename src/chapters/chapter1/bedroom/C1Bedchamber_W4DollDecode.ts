@@ -1,5 +1,6 @@
 import type { C1Bedchamber_W4DollDecodeModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
+import type { ItemDefine } from '../../../data/ItemDefine';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** The doll turned over: three letters open its back, and there is a photo in it. */
@@ -21,7 +22,7 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
         const { Lock, UnLockNode, PhotoBtn } = this.ViewModel;
         Lock.Node.Active = !C1.Has('DOLL_DECODE_COMPLETED');
         UnLockNode.Active = C1.Has('DOLL_DECODE_COMPLETED');
-        PhotoBtn.Node.Active = !C1.Picked('ITEM_17');
+        PhotoBtn.Node.Active = !C1.Picked('WeddingPhoto');
     }
 
     private OnLetters(letters: string, positions: readonly number[]) {
@@ -33,7 +34,7 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     }
 
     private OnItemSeen(item: ItemDefine, isPicked: boolean) {
-        if (item === ItemDefine.ITEM_17 && isPicked && C1.Picked('ITEM_18')) this.Close();
+        if (item === Items.WeddingPhoto && isPicked && C1.Picked('ProposalPhoto')) this.Close();
     }
 }
 

@@ -11,8 +11,8 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         this.OnClick('ToolBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE'));
         this.OnClick('LineBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_IRON_LINE'));
         this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
-        this.OnUsed('ITEM_9', () => this.Unlock('Left'));
-        this.OnUsed('ITEM_19', () => this.Unlock('Right'));
+        this.OnUsed('LeftDrawerKey', () => this.Unlock('Left'));
+        this.OnUsed('RightDrawerKey', () => this.Unlock('Right'));
         this.ViewModel.UnInputMask.Node.Active = false;
         this.TurnKeys();
         this.Draw(this.Refresh);
@@ -23,16 +23,16 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
     /** Used keys stay in their locks, as they were turned. */
     private TurnKeys() {
         const { LeftKeyHoleAni, RightKeyHoleAni } = this.ViewModel;
-        if (C1.Used('ITEM_9')) LeftKeyHoleAni.Pose('turnLeft', LeftKeyHoleAni.Length('turnLeft'));
-        if (C1.Used('ITEM_19')) RightKeyHoleAni.Pose('turnRight', RightKeyHoleAni.Length('turnRight'));
+        if (C1.Used('LeftDrawerKey')) LeftKeyHoleAni.Pose('turnLeft', LeftKeyHoleAni.Length('turnLeft'));
+        if (C1.Used('RightDrawerKey')) RightKeyHoleAni.Pose('turnRight', RightKeyHoleAni.Length('turnRight'));
     }
 
     private Refresh() {
         const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn, Thread } = this.ViewModel;
-        LeftKey.Active = C1.Used('ITEM_9');
-        RightKey.Active = C1.Used('ITEM_19');
-        ToolBtn.Node.Active = !C1.Picked('ITEM_1');
-        LineBtn.Node.Active = !C1.Picked('ITEM_11');
+        LeftKey.Active = C1.Used('LeftDrawerKey');
+        RightKey.Active = C1.Used('RightDrawerKey');
+        ToolBtn.Node.Active = !C1.Picked('BrassKnuckles');
+        LineBtn.Node.Active = !C1.Picked('PowerCord');
         if (this.IsTurning) return;
         LeftDrawerOutBtn.Node.Active = C1.Has('DARWER_LEFT_OPENED');
         RightDrawerOutBtn.Node.Active = C1.Has('DARWER_RIGHT_OPENED');
@@ -56,11 +56,11 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
     }
 
     private PullOut() {
-        if (!this.IsTurning) C1.Sound('AUDIO_113');
+        if (!this.IsTurning) C1.Sound('DrawerOpens');
     }
 
     private PushIn(drawer: 'C1_W4_DARWER_CLOSE_LEFT' | 'C1_W4_DARWER_CLOSE_RIGHT') {
-        C1.Sound('AUDIO_135');
+        C1.Sound('DrawerCloses');
         C1.Raise(drawer);
     }
 }

@@ -1,5 +1,6 @@
 import type { C1Bedchamber_W4HeartDecodeModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
+import type { ItemDefine } from '../../../data/ItemDefine';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -21,8 +22,8 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
     private Refresh() {
         const { HeartBox, PhotoBtn, MagnetBtn } = this.ViewModel;
         HeartBox.State = C1.Has('CABINET_DECODE_COMPLETED');
-        PhotoBtn.Node.Active = !C1.Picked('ITEM_18');
-        MagnetBtn.Node.Active = !C1.Picked('ITEM_20');
+        PhotoBtn.Node.Active = !C1.Picked('ProposalPhoto');
+        MagnetBtn.Node.Active = !C1.Picked('Magnet');
     }
 
     private OnKey(_: unknown, key = '') {
@@ -44,16 +45,16 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
         const lock = PasswordDefine.C1_CABINTE_VAILDATE_PASSWORD_ID;
         const answer = PasswordUtility.IsValidatePassword(lock, this._entered, true);
         if (answer === EPasswordValitedState.Failed) {
-            C1.Sound('AUDIO_121');
+            C1.Sound('CodeIsWrong');
             this.Enter('');
         }
         if (answer !== EPasswordValitedState.Success) return;
-        C1.Sound('AUDIO_132');
+        C1.Sound('HeartBoxOpens');
         C1.Add('CABINET_DECODE_COMPLETED');
     }
 
     private OnItemSeen(item: ItemDefine, isPicked: boolean) {
-        if (item === ItemDefine.ITEM_18 && isPicked && C1.Picked('ITEM_17')) this.Close();
+        if (item === Items.ProposalPhoto && isPicked && C1.Picked('WeddingPhoto')) this.Close();
     }
 }
 

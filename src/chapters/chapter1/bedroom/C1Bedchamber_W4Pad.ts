@@ -33,7 +33,7 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
         // A phone's own keyboard begins with a capital letter, which the tablet does not know.
         this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text.toLowerCase()));
         this.OnEvent('C1_W4_PAD_VALIDATE_PASSWORD_FAILED', this.Refuse);
-        this.OnClick('ChatTipBtn', () => C1.Tip('TIP_2221'));
+        this.OnClick('ChatTipBtn', () => C1.Tip('ThisIsTheManager'));
         this.OnClick('PowerBtn', this.OnPower);
         this.Draw(this.Refresh);
     }
@@ -62,7 +62,7 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     }
 
     private WakeUp() {
-        C1.Sound('AUDIO_118');
+        C1.Sound('TabletWakes');
         this._isAwake = true;
         this.Refresh();
     }

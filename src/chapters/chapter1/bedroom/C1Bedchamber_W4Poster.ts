@@ -14,7 +14,7 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
 
     OnShow() {
         this.OnClick('PosterUseMagnetBtn', () =>
-            C1.IsSelected('ITEM_20') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : this.Rattle(),
+            C1.IsSelected('Magnet') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : this.Rattle(),
         );
         this.OnNode(this.ViewModel.MagnetDragItem.Node, UIDragItem.EventType.DragMove, (at) =>
             this.Follow(at as Point),
@@ -24,8 +24,8 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
 
     private Refresh() {
         const { PosterUseMagnetBtn, MagnetNode, KeyTransform, KeyShadowTransform } = this.ViewModel;
-        const isKeyThere = !C1.Picked('ITEM_19');
-        const hasMagnet = C1.Used('ITEM_20');
+        const isKeyThere = !C1.Picked('RightDrawerKey');
+        const hasMagnet = C1.Used('Magnet');
         PosterUseMagnetBtn.Node.Active = isKeyThere && !hasMagnet;
         MagnetNode.Active = isKeyThere && hasMagnet;
         KeyTransform.Active = KeyShadowTransform.Active = isKeyThere;
@@ -33,8 +33,8 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
 
     /** Whatever else touches the picture only makes the key knock against it: it is of metal, and hangs loose. */
     private Rattle() {
-        C1.Tip('TIP_2205');
-        C1.Sound('AUDIO_902');
+        C1.Tip('KeyShowsThrough');
+        C1.Sound('MetalIsTouched');
         for (const node of [this.ViewModel.KeyTransform, this.ViewModel.KeyShadowTransform]) Nudge(node, { Angle: 6 });
     }
 
@@ -55,7 +55,7 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
         const moving = [MagnetDragItem.Node, KeyTransform, KeyShadowTransform];
         this._slide = new Tween(KeyTransform)
             .Together(...moving.map((node) => new Tween(node).By(Slide.seconds, { X: Slide.way })))
-            .Call(() => C1.Pick('ITEM_19'))
+            .Call(() => C1.Pick('RightDrawerKey'))
             .Start();
     }
 }

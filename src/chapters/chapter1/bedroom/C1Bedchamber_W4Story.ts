@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W4Model } from '#models';
-import { StoryDefine } from '../../../data/StoryDefine';
+import { Dialogues } from '#names';
 import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
 import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
@@ -22,18 +22,18 @@ export class C1Bedchamber_W4StoryCtrl extends C1Ctrl<C1Bedchamber_W4Model> {
     }
 
     private TellOfPhotos() {
-        if (!C1.Picked('ITEM_17', 'ITEM_18')) return;
-        if (C1.Told('STORY_7')) {
+        if (!C1.Picked('WeddingPhoto', 'ProposalPhoto')) return;
+        if (C1.Told('WholePhotos')) {
             this.RemindOfPhotos();
             return;
         }
-        C1.Target = 'Target_0';
-        C1.Story('STORY_7').OnCompleted(this.OpenChat).Bind(this).Show();
+        C1.Target = 'None';
+        C1.Story('WholePhotos').OnCompleted(this.OpenChat).Bind(this).Show();
     }
 
     private OpenChat() {
         AppDataMgr.Instance.NeedFreezeMap = false;
-        C1.Target = 'Target_4';
+        C1.Target = 'ClearUpRumours';
         C1.Raise('TargetExpand');
         const intent: PhoneMainIntent = { app: ApplicationDefine.ChatRoom };
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent)?.On(() =>
@@ -43,17 +43,17 @@ export class C1Bedchamber_W4StoryCtrl extends C1Ctrl<C1Bedchamber_W4Model> {
 
     /** Who put the phone away without posting them is shown the way back. */
     private RemindOfPhotos() {
-        if (C1.Picked('ITEM_17', 'ITEM_18') && !C1.Has('PHONE_SUBMIT_PHOTOS')) {
+        if (C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Has('PHONE_SUBMIT_PHOTOS')) {
             GuidanceStart({ Id: GuidanceDefine.COMMON_SUBMITE_ITEM });
         }
     }
 
     /** The phone tells it when it is put away; here it is told to those who left the game before that. */
     private TellOfBin() {
-        if (C1.Told('STORY_8')) return;
+        if (C1.Told('WhoFoundPhotos')) return;
         const phone = PhoneDataMgr.Instance;
-        if (phone.NeedPlayStoryGroupId === StoryDefine.STORY_8) phone.NeedPlayStoryGroupId = 0;
-        C1.Story('STORY_8')
+        if (phone.NeedPlayStoryGroupId === Dialogues.WhoFoundPhotos) phone.NeedPlayStoryGroupId = 0;
+        C1.Story('WhoFoundPhotos')
             .OnCompleted(() => this.Context.UI.OpenAsync(UIKeys.C1TransitionView))
             .Show();
     }

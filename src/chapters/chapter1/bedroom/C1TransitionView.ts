@@ -33,7 +33,7 @@ export class C1TransitionViewCtrl extends C1Ctrl<C1TransitionViewModel> {
             }
             Wall2.Add(likeness);
             drawStill(InstanceOf(likeness)?.Fields as unknown as C1Bedchamber_W2Model);
-            C1.Sound('AUDIO_906');
+            C1.Sound('WindGusts');
             TransitionAnimation.Play('gust');
         });
     }

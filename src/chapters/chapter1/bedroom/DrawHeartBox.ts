@@ -7,6 +7,6 @@ type HeartBox = Pick<C1Bedchamber_W4CabinetModel, 'HeartShut' | 'HeartOpen' | 'H
 export function DrawHeartBox({ HeartShut, HeartOpen, HeartPhoto, HeartMagnet }: HeartBox) {
     HeartShut.Active = !C1.Has('CABINET_DECODE_COMPLETED');
     HeartOpen.Active = C1.Has('CABINET_DECODE_COMPLETED');
-    HeartPhoto.Active = !C1.Picked('ITEM_18');
-    HeartMagnet.Active = !C1.Picked('ITEM_20');
+    HeartPhoto.Active = !C1.Picked('ProposalPhoto');
+    HeartMagnet.Active = !C1.Picked('Magnet');
 }

@@ -19,14 +19,14 @@ export function PlaceWall2({ DoorRightBtn, ClothesRail, JoystickNode }: C1Bedcha
 export function RefreshWall2(wall: C1Bedchamber_W2Model) {
     const { ClothesBtn, IronBtn, LaundryBtn, ClothesHangerBtn, AshbinPaperBtn } = wall;
     const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode } = wall;
-    ClothesBtn.Node.Active = !C1.Picked('ITEM_5');
-    IronBtn.Node.Active = !C1.Picked('ITEM_4');
-    LaundryBtn.Node.Active = !C1.Picked('ITEM_3');
-    ClothesHangerBtn.Node.Active = !C1.Picked('ITEM_7');
-    SetItemButtonTransition(ClothesHangerBtn, C1.Used('ITEM_2'));
-    JoystickSwitch.State = C1.Used('ITEM_2');
+    ClothesBtn.Node.Active = !C1.Picked('DirtyClothes');
+    IronBtn.Node.Active = !C1.Picked('SteamIron');
+    LaundryBtn.Node.Active = !C1.Picked('Detergent');
+    ClothesHangerBtn.Node.Active = !C1.Picked('WireHanger');
+    SetItemButtonTransition(ClothesHangerBtn, C1.Used('Crank'));
+    JoystickSwitch.State = C1.Used('Crank');
     IronBoardSwitch.State = C1.Has('IRON_BOARD_OPEN');
-    PaperNode.Active = C1.Used('ITEM_8');
-    IronNode.Active = C1.Used('ITEM_4');
-    AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('ITEM_8');
+    PaperNode.Active = C1.Used('CrumpledNewspaper');
+    IronNode.Active = C1.Used('SteamIron');
+    AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('CrumpledNewspaper');
 }

@@ -5,13 +5,13 @@ import { C1, UIKeys } from '../C1';
 
 /** Once the player has seen the leaked photos, the story goes on in the bedroom. */
 export function GoOnAfterBreaking() {
-    if (!C1.Has('HAS_WATCH_BREAKING') || C1.Told('STORY_5')) return;
-    C1.Target = 'Target_0';
-    C1.Story('STORY_5')
+    if (!C1.Has('HAS_WATCH_BREAKING') || C1.Told('CroppedPhotos')) return;
+    C1.Target = 'None';
+    C1.Story('CroppedPhotos')
         .SetNotResetBGMOnCompleted(true)
         .OnCompleted(() => {
             AppDataMgr.Instance.NeedFreezeMap = false;
-            C1.Target = 'Target_3';
+            C1.Target = 'FindOriginalPhotos';
             C1.Raise('TargetExpand');
             C1.Fade(() => RunPage(PageKeys.Bedroom, UIKeys.C1Bedchamber_W1));
         })

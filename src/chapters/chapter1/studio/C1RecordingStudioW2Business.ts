@@ -3,13 +3,13 @@ import { C1, ChapterBusiness } from '../C1';
 /** The rules of the studio's second wall: its three locks, and where the stick goes. */
 export class C1RecordingStudioW2Business extends ChapterBusiness {
     override OnEnable() {
-        this.OnEvent('C1_W6_USE_USB', () => C1.UseSelected('ITEM_15'));
+        this.OnEvent('C1_W6_USE_USB', () => C1.UseSelected('UsbStick'));
         this.OnEvent('C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD', this.OnConsoleSet);
         this.OnEvent('C1_W6_PC_VALIDATE_PASSWORLD', this.OnPasswordEntered);
         this.OnEvent('C1_W6_DRAWER_VALIDATE_PASSWORLD', (text) => {
             if (C1.Fits('DRAWER_PASSWORD_ID', text)) C1.Add('W6_DARWER_VALIDATE_COMPLETED');
         });
-        this.OnEvent('C1_W6_DRAWER_PICKUP_DETECTOR', () => C1.Pick('ITEM_16'));
+        this.OnEvent('C1_W6_DRAWER_PICKUP_DETECTOR', () => C1.Pick('SignalDetector'));
     }
 
     /** The faders stay where they were left, right or wrong. */

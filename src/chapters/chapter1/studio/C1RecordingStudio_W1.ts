@@ -10,19 +10,19 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
         this.OnClick('ChessboardBtn', () => C1.OpenNear('C1RecordingStudio_W1Chessboard'));
         this.OnClick('AshbinBtn', () => C1.OpenNear('C1RecordingStudio_W1Ashbin'));
         this.OnClick('WaterBtn', () => C1.Raise('C1_W5_PICKUP_WATER'));
-        this.OnClick('LogoBtn', () => C1.Tip('TIP_2211'));
-        this.OnClick('CandyBtn', () => C1.Tip('TIP_2212'));
+        this.OnClick('LogoBtn', () => C1.Tip('CompanyRulesTheCity'));
+        this.OnClick('CandyBtn', () => C1.Tip('LozengeBoxesShowFruit'));
         this.OnEvent('CLOSE_CHAPTER_TITLE', this.Arrive);
         this.OnEvent('PHONE_CLOSE', GoOnAfterBreaking);
         this.Draw(this.Refresh);
         if (AppDataMgr.Instance.CurrentChapter === ChapterType.Chapter1) this.Begin();
         GoOnAfterBreaking();
-        if (!C1.Told('STORY_5')) AppDataMgr.Instance.NeedFreezeMap = true;
+        if (!C1.Told('CroppedPhotos')) AppDataMgr.Instance.NeedFreezeMap = true;
     }
 
     private Refresh() {
         const isChapter1 = AppDataMgr.Instance.CurrentChapter === ChapterType.Chapter1;
-        this.ViewModel.WaterBtn.Node.Active = isChapter1 && !C1.Picked('ITEM_10');
+        this.ViewModel.WaterBtn.Node.Active = isChapter1 && !C1.Picked('WaterBottle');
     }
 
     /** The chapter has its title here, where it leaves the first room. */
@@ -36,11 +36,11 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
     }
 
     private Arrive() {
-        if (C1.Told('STORY_3')) return;
-        C1.Target = 'Target_0';
-        C1.Story('STORY_3')
+        if (C1.Told('StolenSong')) return;
+        C1.Target = 'None';
+        C1.Story('StolenSong')
             .OnCompleted(() => {
-                C1.Target = 'Target_2';
+                C1.Target = 'PlayStick';
                 C1.Raise('TargetExpand');
             })
             .Show();

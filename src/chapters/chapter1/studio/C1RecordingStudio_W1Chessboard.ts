@@ -4,7 +4,7 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 /** The chessboard from near: a fruit on each square. */
 export class C1RecordingStudio_W1ChessboardCtrl extends C1Ctrl<C1RecordingStudio_W1ChessboardModel> {
     OnShow() {
-        this.OnClick('ContentBtn', () => C1.Tip('TIP_1024'));
+        this.OnClick('ContentBtn', () => C1.Tip('ChessboardShowsFruit'));
     }
 }
 

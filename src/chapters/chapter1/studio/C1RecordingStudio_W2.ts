@@ -19,14 +19,14 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
         this.OnClick('SoundConsoleBtn', () => C1.OpenNear('C1RecordingStudio_W2SoundConsole'));
         this.OnClick('PCBtn', () => C1.OpenNear('C1RecordingStudio_W2PC'));
         this.OnClick('DrawerBtn', this.OnDrawer);
-        this.OnClick('WiffBtn', () => C1.Tip('TIP_1025'));
+        this.OnClick('WiffBtn', () => C1.Tip('WifiPasswordIsTiny'));
         this.Draw(this.PushFaders);
         this.OnEvent('PHONE_WIFI_DISCONNECTED', this.LookForWifi);
         this.OnEvent('PHONE_CONNECT_WIFI_SUCCEED', () => this.AllowCamera(false));
         if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter1) return;
         this.OnEvent('NEAR_VIEW_CLOSED', this.GoOnAfterRecording);
         this.OnEvent('PHONE_CLOSE', GoOnAfterBreaking);
-        this.AllowCamera(C1.Told('STORY_4_1') && !PhoneDataMgr.Instance.IsWifiConnected);
+        this.AllowCamera(C1.Told('WhoseMask') && !PhoneDataMgr.Instance.IsWifiConnected);
         if (C1.Has('HAS_WATCH_BREAKING')) GoOnAfterBreaking();
         else this.GoOnAfterRecording();
     }
@@ -52,25 +52,25 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
 
     private OnDrawer() {
         if (C1.Has('IRB_IRONED_PAPER')) C1.OpenNear('C1RecordingStudio_W2Drawer');
-        else C1.Tip('TIP_1030');
+        else C1.Tip('NotUsefulYet');
     }
 
     /** The hacker has spoken, and the chat room knows more. */
     private GoOnAfterRecording() {
         if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND')) return;
-        if (!C1.Told('STORY_4_1')) {
+        if (!C1.Told('WhoseMask')) {
             this.TellOfRecording();
             return;
         }
         const { IsWifiConnected, NeedBreakingGuidance } = PhoneDataMgr.Instance;
-        const knowsWay = IsWifiConnected || C1.Told('STORY_4_2');
+        const knowsWay = IsWifiConnected || C1.Told('PhoneIsOffline');
         if (!knowsWay || NeedBreakingGuidance) this.OpenChat();
     }
 
     private TellOfRecording() {
         const isOnline = PhoneDataMgr.Instance.IsWifiConnected;
-        C1.Target = 'Target_0';
-        C1.Story('STORY_4_1')
+        C1.Target = 'None';
+        C1.Story('WhoseMask')
             .SetNotResetBGMOnCompleted(!isOnline)
             .OnCompleted(() => {
                 if (PhoneDataMgr.Instance.IsWifiConnected) {
@@ -89,13 +89,13 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
     }
 
     private LookForWifi() {
-        C1.Story('STORY_4_2')
+        C1.Story('PhoneIsOffline')
             .OnCompleted(() => this.SendToChat())
             .Show();
     }
 
     private SendToChat() {
-        C1.Target = 'Target_7';
+        C1.Target = 'JoinWifi';
         C1.Raise('TargetExpand');
     }
 }

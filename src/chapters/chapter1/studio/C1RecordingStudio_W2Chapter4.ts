@@ -28,13 +28,13 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private GoOn() {
-        if (!C4.Picked('ITEM_110')) return;
-        if (!C4.Told('STORY_36')) {
+        if (!C4.Picked('RestoredRecording')) return;
+        if (!C4.Told('WhatLingReallySaid')) {
             C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_12);
-            C4.Story('STORY_36')
+            C4.Story('WhatLingReallySaid')
                 .OnCompleted(() => this.AskForRecording(true))
                 .Show();
-        } else if (C4.Used('ITEM_110')) {
+        } else if (C4.Used('RestoredRecording')) {
             this.GoOnAfterRelease();
         } else {
             this.AskForRecording(true);
@@ -42,8 +42,8 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private OnPhoneClosed() {
-        if (!C4.Picked('ITEM_110')) return;
-        if (!C4.Used('ITEM_110')) this.AskForRecording(false);
+        if (!C4.Picked('RestoredRecording')) return;
+        if (!C4.Used('RestoredRecording')) this.AskForRecording(false);
         else if (!this._hasIncomingCall) this.GoOnAfterRelease();
     }
 
@@ -57,11 +57,11 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private GoOnAfterRelease() {
-        if (C4.Told('STORY_37_1')) {
-            if (C4.Told('STORY_37_2')) this.TellEnd();
+        if (C4.Told('WarningNotThreat')) {
+            if (C4.Told('CallFromMeng')) this.TellEnd();
             else this.Ring();
         } else if (C4.Has('HAS_SHOW_FOLD_GUIDANCE')) {
-            C4.Story('STORY_37_1')
+            C4.Story('WarningNotThreat')
                 .SetNotResetBGMOnCompleted(true)
                 .OnCompleted(() => this.Ring())
                 .Show();
@@ -83,7 +83,7 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private Answer() {
-        C4.Story('STORY_37_2')
+        C4.Story('CallFromMeng')
             .SetNotResetBGMOnCompleted(true)
             .OnCompleted(() => {
                 this.Context.UI.Close(UIKeys.PhoneMainView);
@@ -93,8 +93,8 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private TellEnd() {
-        if (C4.Told('STORY_37_3')) return;
-        C4.Story('STORY_37_3')
+        if (C4.Told('FifthMicrophone')) return;
+        C4.Story('FifthMicrophone')
             .SetStepEvent(FocusRow, { onStart: () => this.Focus() })
             .OnCompleted(() => {
                 C4.Raise('ReceivePhoneMsg');
@@ -106,7 +106,7 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     private Focus() {
         const { FocusSpine } = this.ViewModel;
         FocusSpine.Node.Active = true;
-        C4.Sound('AUDIO_393');
+        C4.Sound('ThoughtStrikes');
         FocusSpine.SetAnimation('animation', false, () => {
             FocusSpine.Node.Active = false;
         });

@@ -18,11 +18,11 @@ export class C1RecordingStudio_W2DrawerCtrl extends C1Ctrl<C1RecordingStudio_W2D
     private Refresh() {
         const { LockSwitch, DetectorBtn } = this.ViewModel;
         LockSwitch.State = C1.Has('W6_DARWER_VALIDATE_COMPLETED');
-        DetectorBtn.Node.Active = !C1.Picked('ITEM_16');
+        DetectorBtn.Node.Active = !C1.Picked('SignalDetector');
     }
 
     private SlideOut() {
-        C1.Sound('AUDIO_139');
+        C1.Sound('StudioDrawerOpens');
         this.ViewModel.Tray.Play('open');
     }
 }

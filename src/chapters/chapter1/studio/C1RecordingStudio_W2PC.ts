@@ -1,5 +1,5 @@
 import type { C1RecordingStudio_W2PCModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { StringDefine } from '../../../data/StringDefine';
 import { host } from '../../../engine/Engine';
 import type { Tween } from '../../../engine/Tween';
@@ -41,7 +41,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         this.OnClick('MediaBtn', () => this.Start(this.Chapter === ChapterType.Chapter1 ? App.Media : App.MediaEdit));
         this.OnClick('AppCloseBtn', this.CloseApp);
         this.OnClick('USBPutBtn', () => C1.Raise('C1_W6_USE_USB'));
-        this.OnClick('PhonePutBtn', () => (C1.UseSelected('ITEM_94') ? undefined : C1.Tip('TIP_2118')));
+        this.OnClick('PhonePutBtn', () => (C1.UseSelected('DataCable') ? undefined : C1.Tip('ComputerNeedsCable')));
         this.OnEvent('C1_W6_PC_VALIDATE_PASSWORLD_FAILED', this.Refuse);
         this.OnEvent('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL', this.Notice);
         this.OnEvent('C1_RECORDING_ROOM_OPEN_HACKER_APP', () => this.Open(App.Hacker, false));
@@ -50,9 +50,9 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         this.OnNode(DarkAnimation.Node, UIAnimation.EventFinished, this.FlickerAgain);
         Application.Setup(apps, this.Context);
         this.Draw(this.Refresh);
-        this.OnFlag('PC_VALIDATE_COMPLETED', () => C1.Sound('AUDIO_125'));
+        this.OnFlag('PC_VALIDATE_COMPLETED', () => C1.Sound('ComputerStarts'));
         this.OnEvent('ITEMS_CHANGED', (item) => {
-            if (item === ItemDefine.ITEM_15 && C1.Used('ITEM_15')) C1.Sound('AUDIO_126');
+            if (item === Items.UsbStick && C1.Used('UsbStick')) C1.Sound('MemoryStickGoesIn');
         });
     }
 
@@ -74,16 +74,16 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         const { PCSwitch, USBSwitch, PhoneSwitch, ChannelIconMultiSprite } = this.ViewModel;
         PCSwitch.State = this.Chapter !== ChapterType.Chapter1 || C1.Has('PC_VALIDATE_COMPLETED');
         USBSwitch.Node.Active = this.Chapter === ChapterType.Chapter1;
-        USBSwitch.State = C1.Used('ITEM_15');
+        USBSwitch.State = C1.Used('UsbStick');
         PhoneSwitch.Node.Active = this.Chapter === ChapterType.Chapter4;
-        PhoneSwitch.State = C1.Used('ITEM_94');
+        PhoneSwitch.State = C1.Used('DataCable');
         ChannelIconMultiSprite.Node.Active = NeedChannelEgg();
         ChannelIconMultiSprite.Index = GetChannelEggIndex();
     }
 
     private Refuse() {
         this.ViewModel.PasswordInput.Text = '';
-        C1.Sound('AUDIO_122');
+        C1.Sound('ComputerRefuses');
     }
 
     private Notice(text?: string) {

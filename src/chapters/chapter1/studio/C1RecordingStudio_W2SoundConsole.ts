@@ -15,8 +15,8 @@ export class C1RecordingStudio_W2SoundConsoleCtrl extends C1Ctrl<C1RecordingStud
         this.ShowLamps();
         this.OnSignal(SoundConsole.SliderEvents, this.OnSlide);
         this.OnFlag('SOUND_CONSOLE_COMPLETED', () => {
-            C1.Tip('TIP_1026');
-            C1.Sound('AUDIO_128');
+            C1.Tip('SoundConsoleWorks');
+            C1.Sound('SoundConsoleWakes');
         });
     }
 
@@ -25,7 +25,7 @@ export class C1RecordingStudio_W2SoundConsoleCtrl extends C1Ctrl<C1RecordingStud
         const hasMoved = steps.some((step, fader) => step !== this._steps[fader]);
         this._steps = steps;
         if (!hasMoved) return;
-        C1.Sound('AUDIO_127');
+        C1.Sound('SliderMoves');
         this.ShowLamps();
         this.CheckSoon(() => C1.Raise('C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD', this._steps));
     }

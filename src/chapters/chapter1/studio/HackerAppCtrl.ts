@@ -1,5 +1,5 @@
 import type { C1RecordingStudio_W2HackerAppModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { AppDataMgr } from '../../../state/AppDataMgr';
@@ -37,7 +37,7 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         Animation.Stop();
         OnEffect.Stop();
         OffEffect.Stop();
-        GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_130);
+        GameAudioMgr.Instance.StopSound(Sounds.HackerSpeaks);
         if (this._music !== undefined) GameAudioMgr.Instance.Resume(this._music);
         this.Mask(false);
     }
@@ -52,13 +52,13 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         EffectRoot.Active = false;
         OnEffect.Node.Active = false;
         C1.Raise('C1_RECORDING_ROOM_START_TWINKLE');
-        AudioMgr.Instance.GetDuration(AudioDefine.AUDIO_130).On((query) => {
+        AudioMgr.Instance.GetDuration(Sounds.HackerSpeaks).On((query) => {
             if (this._isShown) this.Speak(query.Duration || SilentLength);
         });
     }
 
     private Speak(seconds: number) {
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_130, false);
+        GameAudioMgr.Instance.PlaySound(Sounds.HackerSpeaks, false);
         this.ViewModel.Animation.Play('speak');
         AppDataMgr.Instance.NeedFreezeMap = true;
         this.After(seconds, () => this.EndShow());

@@ -21,13 +21,13 @@ export class MediaAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaAppMo
     }
 
     private Refresh() {
-        this.ViewModel.WaveNode.Active = C1.Used('ITEM_15');
+        this.ViewModel.WaveNode.Active = C1.Used('UsbStick');
         this.ViewModel.ConsoleErrorNode.Active = !C1.Has('SOUND_CONSOLE_COMPLETED');
     }
 
     private OnPlay() {
         const { C1PCMediaNoMediaNotice, C1PCCannotPlayMediaNotice } = StringDefine;
-        if (!C1.Used('ITEM_15')) this.Warn(C1PCMediaNoMediaNotice.ToLocalString());
+        if (!C1.Used('UsbStick')) this.Warn(C1PCMediaNoMediaNotice.ToLocalString());
         else if (!C1.Has('SOUND_CONSOLE_COMPLETED')) this.Warn(C1PCCannotPlayMediaNotice.ToLocalString());
         else if (!C1.Has('PC_HAS_HEARD_HACKER_SOUND')) C1.Raise('C1_RECORDING_ROOM_OPEN_HACKER_APP');
     }

@@ -20,11 +20,11 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         this.OnClick('DoorLockBtn', this.OnDoorLock);
         this.OnClick('DoorBtn', this.OnDoor);
         this.OnClick('ClothBtn', this.OnClothes);
-        this.OnClick('UselessClouthBtn', () => C2.Tip('TIP_2015'));
-        this.OnClick('AlbumBtn', () => C2.Tip('TIP_2215'));
+        this.OnClick('UselessClouthBtn', () => C2.Tip('PracticeClothesAreFaded'));
+        this.OnClick('AlbumBtn', () => C2.Tip('AnStandsAtEdge'));
         this.OnClick('DanceBtn', this.OnDanceMat);
         this.OnClick('MedicineBtn', this.OnMedicine);
-        this.OnClick('SoapBtn', () => C2.Pick('ITEM_50'));
+        this.OnClick('SoapBtn', () => C2.Pick('DrySoap'));
         this.OnClick('SuitcaseBtn', this.OnSuitcase);
         this.OnClick('CleanerBtn', this.OnCleaner);
         this.OnEvent('NEAR_VIEW_CLOSED', this.SlideDoor);
@@ -38,13 +38,13 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         LampSwitch.State = C2.Has('ANW1_DOOR_UNLOCK');
         SafeSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX');
         BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_BOX');
-        const isHealed = C2.Told('STORY_16_2');
+        const isHealed = C2.Told('AnFeelsBetter');
         ClothSwitch.State = C2.Has('ANW1_UP_CLOTH_HAS_HIDE');
         UselessClouthBtn.Node.Active = !C2.Has('ANW1_DOOR_UNLOCK');
-        DanceBtn.Node.Active = !C2.Picked('ITEM_35');
-        SuitcaseBtn.Node.Active = !C2.Picked('ITEM_30');
-        MedicineBtn.Node.Active = SuitcaseBtn.Node.Active && !C2.Picked('ITEM_36') && !isHealed;
-        SoapBtn.Node.Active = !C2.Picked('ITEM_50');
+        DanceBtn.Node.Active = !C2.Picked('DanceMat');
+        SuitcaseBtn.Node.Active = !C2.Picked('Suitcase');
+        MedicineBtn.Node.Active = SuitcaseBtn.Node.Active && !C2.Picked('VitaminPills') && !isHealed;
+        SoapBtn.Node.Active = !C2.Picked('DrySoap');
         SetItemButtonTransition(SoapBtn, isHealed);
     }
 
@@ -58,7 +58,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     private OnDoor() {
         if (!C2.Has('ANW1_DOOR_UNLOCK')) {
-            C2.Sound('AUDIO_901');
+            C2.Sound('WoodIsTouched');
             Nudge(this.ViewModel.DoorBtn.Node, { X: -5 });
             return;
         }
@@ -70,8 +70,8 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     /** To where the record has it; the right dance leaves it open. */
     private SlideDoor() {
         if (this.ViewModel.DoorBtn.Node.X === this.DoorPlace) return;
-        C2.Sound('AUDIO_165');
-        C2.Sound('AUDIO_105');
+        C2.Sound('WardrobeLatchClicks');
+        C2.Sound('SlidingDoorRolls');
         this._slide?.Stop();
         this._slide = this.Tween(this.ViewModel.DoorBtn.Node).To(0.6, { X: this.DoorPlace }, 'quadOut').Start();
     }
@@ -83,22 +83,22 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
             C2.OpenNear('CommonPopupView', intent);
             return;
         }
-        C2.Sound('AUDIO_166');
+        C2.Sound('HangersSlide');
         C2.Add('ANW1_UP_CLOTH_HAS_HIDE');
     }
 
     private OnDanceMat() {
-        if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Pick('ITEM_35');
+        if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Pick('DanceMat');
     }
 
     private OnMedicine() {
-        C2.Pick('ITEM_36');
+        C2.Pick('VitaminPills');
         C2.Add('HAD_UNLOCK_ANJIE_RUMOR');
     }
 
     private OnSuitcase() {
-        if (!C2.Told('STORY_16_2')) C2.Tip('TIP_2005');
-        else if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('ITEM_30');
+        if (!C2.Told('AnFeelsBetter')) C2.Tip('SuitcaseIsEmpty');
+        else if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('Suitcase');
         else C2.OpenNear('C2AnRoom_W1Suitcase');
     }
 

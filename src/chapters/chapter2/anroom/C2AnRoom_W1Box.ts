@@ -1,6 +1,5 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { TipDefine } from '../../../data/TipDefine';
+import { Items, Tips } from '#names';
 import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
@@ -14,10 +13,10 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnClick('PaperBtn', this.OnPaper);
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
-            if (path === CommonPopupSpritePath.C2AnRoomW1BoxPaper) C2.Pick('ITEM_37');
+            if (path === CommonPopupSpritePath.C2AnRoomW1BoxPaper) C2.Pick('MedicalReport');
         });
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            const isAll = item === ItemDefine.ITEM_37 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
+            const isAll = item === Items.MedicalReport && isPicked && C2.Picked('ClockInRecord', 'MedicalReport');
             if (isAll) this.Close();
         });
         this.ViewModel.KnobNode.Angle = 0;
@@ -28,7 +27,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
     private Refresh() {
         const { SafeBoxSwitch, PaperBtn } = this.ViewModel;
         SafeBoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX') && !this.IsMoving;
-        PaperBtn.Node.Active = !C2.Picked('ITEM_37');
+        PaperBtn.Node.Active = !C2.Picked('MedicalReport');
     }
 
     private OnKey(kind: EKeyboardType, digit = '') {
@@ -54,20 +53,20 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
             this.Write('');
             return;
         }
-        C2.Sound('AUDIO_170');
+        C2.Sound('SafeOpens');
         C2.Add('HAS_UNLOCK_ANW1_SAFE_BOX');
         this.Perform(this.Tween(this.ViewModel.KnobNode).To(1, { Angle: 90 }, 'quadInOut'));
     }
 
     private Refuse() {
-        C2.Sound('AUDIO_169');
+        C2.Sound('BoltHolds');
         this.ViewModel.Panel.Play('refuse');
     }
 
     private OnPaper() {
         const intent: CommonPopupIntent = {
             path: CommonPopupSpritePath.C2AnRoomW1BoxPaper,
-            tipId: TipDefine.TIP_2220,
+            tipId: Tips.PillsAreForStomach,
             needFrame: true,
             alignType: AlignType.Bottom,
         };

@@ -7,7 +7,7 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         const { ClickLock } = this.ViewModel;
         ClickLock.Interactive = true;
         this.OnLock(ClickLock, C2.Progress.TriangleBoxPassword, this.OnTurned);
-        this.OnClick('TriangleItemBtn', () => C2.Pick('ITEM_59'));
+        this.OnClick('TriangleItemBtn', () => C2.Pick('MountainBoxTriangle'));
         this.OnClick('CloseBtn', this.Close);
         this.Draw(this.Refresh);
     }
@@ -15,7 +15,7 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
     private Refresh() {
         const { BoxSwitch, TriangleItemBtn } = this.ViewModel;
         BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_BOX');
-        TriangleItemBtn.Node.Active = !C2.Picked('ITEM_59');
+        TriangleItemBtn.Node.Active = !C2.Picked('MountainBoxTriangle');
     }
 
     private OnTurned(_: string, positions: readonly number[]) {
@@ -27,7 +27,7 @@ export class C2AnRoom_W1BoxLockCtrl extends C2Ctrl<C2AnRoom_W1BoxLockModel> {
         const { ClickLock } = this.ViewModel;
         if (C2.Has('HAS_UNLOCK_ANW1_BOX') || !C2.Fits('C2_ANW1_TRIANGLEBOX_ID', ClickLock.Result)) return;
         ClickLock.Interactive = false;
-        C2.Sound('AUDIO_208');
+        C2.Sound('SmallBoxOpens');
         C2.Add('HAS_UNLOCK_ANW1_BOX');
     }
 }

@@ -21,31 +21,31 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
     }
 
     private Start() {
-        if (this._isRunning || !C2.Told('STORY_16_2')) return;
+        if (this._isRunning || !C2.Told('AnFeelsBetter')) return;
         this._isRunning = true;
         C2.CloseNear('CommonPopupView');
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
-        C2.Sound('AUDIO_249');
+        C2.Sound('RobotWakes');
         const { CleanerSpine } = this.ViewModel;
         this.After(WakeTime, () => CleanerSpine.SetAnimation('kaishi', false, () => this.Sweep()));
     }
 
     private Sweep() {
-        C2.Hush('AUDIO_249');
-        C2.Sound('AUDIO_250');
+        C2.Hush('RobotWakes');
+        C2.Sound('RobotSweeps');
         this.ViewModel.CleanerSpine.SetAnimation('animation');
         this.After(SweepTime, () => {
             this.Stop();
             this.ViewModel.CleanerSpine.SetAnimation('static', true);
-            C2.Pick('ITEM_29');
+            C2.Pick('RobotCoin');
         });
     }
 
     private Stop() {
         if (!this._isRunning) return;
         this._isRunning = false;
-        C2.Hush('AUDIO_249');
-        C2.Hush('AUDIO_250');
+        C2.Hush('RobotWakes');
+        C2.Hush('RobotSweeps');
         CommonBitMgr.Instance.Recover(this);
     }
 }

@@ -25,7 +25,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
             if (this._steps.length % lamps === 0) this.CheckSoon(() => this.Refuse(lamps));
             return;
         }
-        C2.Sound('AUDIO_200');
+        C2.Sound('WardrobeUnlocks');
         C2.Add('ANW1_DOOR_UNLOCK');
         C2.Add('ANW1_DOOR_IN_LEFT');
         this.CheckSoon(this.Close);
@@ -34,7 +34,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
     /** All lamps go out, unless she dances on already. */
     private Refuse(lamps: number) {
         if (this._steps.length % lamps !== 0) return;
-        C2.Sound('AUDIO_169');
+        C2.Sound('BoltHolds');
         this.Light(0);
     }
 

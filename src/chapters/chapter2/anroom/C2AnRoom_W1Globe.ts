@@ -5,7 +5,7 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 /** The globe from near: half a glass triangle, and the glue that did not hold it. */
 export class C2AnRoom_W1GlobeCtrl extends C2Ctrl<C2AnRoom_W1GlobeModel> {
     OnShow() {
-        this.OnClick('FragmentBtn', () => C2.Pick('ITEM_56'));
+        this.OnClick('FragmentBtn', () => C2.Pick('LampshadeShard'));
         this.OnClick('GlueBtn', () => {
             const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Glue, needFrame: true };
             C2.OpenNear('CommonPopupView', intent);
@@ -14,7 +14,7 @@ export class C2AnRoom_W1GlobeCtrl extends C2Ctrl<C2AnRoom_W1GlobeModel> {
     }
 
     private Refresh() {
-        this.ViewModel.FragmentBtn.Node.Active = !C2.Picked('ITEM_56');
+        this.ViewModel.FragmentBtn.Node.Active = !C2.Picked('LampshadeShard');
     }
 }
 

@@ -14,7 +14,7 @@ export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
     /** Whoever leaves at once has it all the same. */
     OnHide() {
         this.ViewModel.Suitcase.CancelSucceedCallback();
-        if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('ITEM_30');
+        if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('Suitcase');
     }
 
     private Refresh() {

@@ -14,7 +14,7 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
         this.OnClick('LeftLightBtn', this.OnLamp);
         this.OnClick('RightLightBtn', this.OnLamp);
         this.OnClick('DefaultFragBtn', this.OnHole);
-        this.OnClick('KettleBtn', () => C2.Pick('ITEM_57'));
+        this.OnClick('KettleBtn', () => C2.Pick('EmptyKettle'));
         this.OnClick('MedicineBtn', this.OnMedicine);
         this.OnClick('NoticeBtn', this.OnNotice);
         this.OnEvent('NEAR_VIEW_CLOSED', TellLeaflet);
@@ -28,32 +28,32 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
     private Refresh() {
         const { FragmentSwitch, LightSwitch, KettleBtn, MedicineBtn, BlanketBtn, DrawerSwitch } = this.ViewModel;
         DrawerSwitch.State = C2.Has('ANW2_DRAWER_UNLOCK');
-        FragmentSwitch.State = C2.Used('ITEM_56');
+        FragmentSwitch.State = C2.Used('LampshadeShard');
         LightSwitch.State = C2.Has('HAS_OPEN_ANW2_LIGHT');
-        KettleBtn.Node.Active = !C2.Picked('ITEM_57');
-        MedicineBtn.Node.Active = !C2.Picked('ITEM_38') && !C2.Told('STORY_16_2');
+        KettleBtn.Node.Active = !C2.Picked('EmptyKettle');
+        MedicineBtn.Node.Active = !C2.Picked('CoughSyrup') && !C2.Told('AnFeelsBetter');
         BlanketBtn.Node.Active = C2.Has('HAS_LINK_DANCE_RUG');
     }
 
     /** The mat is laid where its plug lies. */
     private OnLine() {
-        if (C2.IsSelected('ITEM_35')) C2.OpenNear('C2AnRoom_W2ConnectLine');
+        if (C2.IsSelected('DanceMat')) C2.OpenNear('C2AnRoom_W2ConnectLine');
     }
 
     /** A whole lamp stays lit: nobody shall lose the third colour. */
     private OnLamp() {
         if (!C2.Has('HAS_OPEN_ANW2_LIGHT')) C2.Add('HAS_OPEN_ANW2_LIGHT');
-        else if (C2.Used('ITEM_56') || C2.UseSelected('ITEM_56')) return;
+        else if (C2.Used('LampshadeShard') || C2.UseSelected('LampshadeShard')) return;
         else C2.Forget('HAS_OPEN_ANW2_LIGHT');
-        C2.Sound('AUDIO_209');
+        C2.Sound('LampshadeClicks');
     }
 
     private OnHole() {
-        if (!C2.UseSelected('ITEM_56')) C2.Tip('TIP_2016');
+        if (!C2.UseSelected('LampshadeShard')) C2.Tip('PatternLooksFamiliar');
     }
 
     private OnMedicine() {
-        C2.Pick('ITEM_38');
+        C2.Pick('CoughSyrup');
         C2.Add('HAD_UNLOCK_ANJIE_RUMOR');
     }
 

@@ -46,9 +46,9 @@ export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineMod
     }
 
     private Complete() {
-        if (C2.Used('ITEM_35')) return;
-        C2.Sound('AUDIO_190');
-        C2.Use('ITEM_35');
+        if (C2.Used('DanceMat')) return;
+        C2.Sound('DanceMatGetsPower');
+        C2.Use('DanceMat');
         C2.Add('HAS_LINK_DANCE_RUG');
         this.CheckSoon(this.Close);
     }

@@ -13,7 +13,7 @@ export class C2AnRoom_W2DrawerCtrl extends C2Ctrl<C2AnRoom_W2DrawerModel> {
         this.OnClick('KeyBtn', this.OnKeyhole);
         this.OnClick('DrugBtn', () => this.ShowLeaflet(true));
         this.OnClick('CloseDialogBtn', this.OnRead);
-        this.OnClick('DrawerDoorBtn', () => C2.Tip('TIP_2218'));
+        this.OnClick('DrawerDoorBtn', () => C2.Tip('LeafletIsLockedAway'));
         this.OnNode(DrawerLockAnimation.Node, UIAnimation.EventFinished, () => {
             this.Turn(false);
             this.ViewModel.Tray.Play('open');
@@ -30,14 +30,14 @@ export class C2AnRoom_W2DrawerCtrl extends C2Ctrl<C2AnRoom_W2DrawerModel> {
     private Refresh() {
         const { DrawerSwitch, KeyNode, KeyBtn } = this.ViewModel;
         DrawerSwitch.State = C2.Has('ANW2_DRAWER_UNLOCK') && !this._isTurning;
-        KeyNode.Active = C2.Used('ITEM_39');
-        KeyBtn.Node.Active = !C2.Used('ITEM_39');
+        KeyNode.Active = C2.Used('MedicineDrawerKey');
+        KeyBtn.Node.Active = !C2.Used('MedicineDrawerKey');
     }
 
     private OnKeyhole() {
-        if (!C2.UseSelected('ITEM_39')) return;
+        if (!C2.UseSelected('MedicineDrawerKey')) return;
         this.Turn(true);
-        C2.Sound('AUDIO_172');
+        C2.Sound('BenchDrawerOpens');
         this.ViewModel.DrawerLockAnimation.Play('turn');
         C2.Add('ANW2_DRAWER_UNLOCK');
     }

@@ -29,7 +29,7 @@ export class C2AnRoom_W2TVCtrl extends C2Ctrl<C2AnRoom_W2Model> {
         const { TVSwitch } = this.ViewModel;
         TVSwitch.State = C2.Has('HAS_LINK_DANCE_RUG');
         TVSwitch.Node.Active = !TVSwitch.Node.Active;
-        C2.Sound('AUDIO_171');
+        C2.Sound('TelevisionClicks');
         this.ShowLight();
     }
 

@@ -13,7 +13,9 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         this.OnClick('PaintingBtn', () => C2.OpenNear('C2AnRoom_W3Painting'));
         this.OnClick('AirShipBtn', () => C2.OpenNear('C2AnRoom_W3AirShip'));
         this.OnClick('ToyBtn', this.OnToy);
-        this.OnClick('HammerBoxBtn', () => (C2.Picked('ITEM_42') ? C2.Sound('AUDIO_901') : C2.Tip('TIP_2292')));
+        this.OnClick('HammerBoxBtn', () =>
+            C2.Picked('ToyHammer') ? C2.Sound('WoodIsTouched') : C2.Tip('HammerIsGone'),
+        );
         this.OnClick('PlugBtn', this.OnSocket);
         this.OnClick('KettleBtn', this.OnKettle);
         this.Draw(this.Refresh);
@@ -32,36 +34,36 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         }
         Triangle1Node.Active = !!first;
         Triangle2Node.Active = !!second;
-        GluedBlock.Active = !C2.Picked('ITEM_61');
-        KettleBaseNode.Active = C2.Used('ITEM_58');
-        KettleNode.Active = C2.Used('ITEM_62');
-        KettleWaterNode.Node.Active = C2.Used('ITEM_62') && !this.IsMoving;
+        GluedBlock.Active = !C2.Picked('BlockWithKey');
+        KettleBaseNode.Active = C2.Used('KettleBase');
+        KettleNode.Active = C2.Used('FullKettle');
+        KettleWaterNode.Node.Active = C2.Used('FullKettle') && !this.IsMoving;
     }
 
     private OnToy() {
-        if (C2.Picked('ITEM_61')) return;
-        if (C2.IsSelected('ITEM_42')) C2.Exchange('ITEM_42');
-        else C2.Tip('TIP_2017');
+        if (C2.Picked('BlockWithKey')) return;
+        if (C2.IsSelected('ToyHammer')) C2.Exchange('ToyHammer');
+        else C2.Tip('BlocksNeedTheirTool');
     }
 
     private OnSocket() {
-        const hasKettle = C2.IsSelected('ITEM_57') || C2.IsSelected('ITEM_62');
-        if (C2.UseSelected('ITEM_58')) return;
-        if (!C2.Used('ITEM_58')) C2.Tip(hasKettle ? 'TIP_2265' : 'TIP_2018');
-        else if (C2.IsSelected('ITEM_57')) C2.Tip('TIP_2019');
-        else if (C2.IsSelected('ITEM_62')) this.Boil();
+        const hasKettle = C2.IsSelected('EmptyKettle') || C2.IsSelected('FullKettle');
+        if (C2.UseSelected('KettleBase')) return;
+        if (!C2.Used('KettleBase')) C2.Tip(hasKettle ? 'KettleNeedsBase' : 'SocketsAreRare');
+        else if (C2.IsSelected('EmptyKettle')) C2.Tip('KettleIsEmpty');
+        else if (C2.IsSelected('FullKettle')) this.Boil();
     }
 
     private Boil() {
-        C2.Use('ITEM_62');
-        C2.Sound('AUDIO_210');
+        C2.Use('FullKettle');
+        C2.Sound('KettleBoils');
         this.Perform(this.After(BoilTime));
     }
 
     /** Glue gives way only to boiling water. */
     private OnKettle() {
-        if (!this.IsMoving && C2.IsSelected('ITEM_61')) C2.Exchange('ITEM_61');
-        else C2.Tip('TIP_2229');
+        if (!this.IsMoving && C2.IsSelected('BlockWithKey')) C2.Exchange('BlockWithKey');
+        else C2.Tip('WaterIsScalding');
     }
 }
 

@@ -4,7 +4,7 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 /** The fans' balloon from near: its windows can be counted. */
 export class C2AnRoom_W3AirShipCtrl extends C2Ctrl<C2AnRoom_W3AirShipModel> {
     OnShow() {
-        this.OnClick('AirShipBtn', () => C2.Tip('TIP_2020'));
+        this.OnClick('AirShipBtn', () => C2.Tip('BalloonIsCute'));
         this.OnClick('CloseBtn', this.Close);
     }
 }

@@ -12,18 +12,18 @@ export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
         StepSlideGroup.Setup(this._steps);
         this.OnSignal(StepSlideGroup.SliderEvents, this.OnSlide);
         this.OnClick('MedicineBtn', () => {
-            C2.Pick('ITEM_40');
+            C2.Pick('StomachPills');
             C2.Add('HAD_UNLOCK_ANJIE_RUMOR');
         });
-        this.OnClick('TriangleBtn', () => C2.Pick('ITEM_60'));
+        this.OnClick('TriangleBtn', () => C2.Pick('RiceBoxTriangle'));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
         const { BoxSwitch, MedicineBtn, TriangleBtn } = this.ViewModel;
         BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK') && !this.IsMoving;
-        MedicineBtn.Node.Active = !C2.Picked('ITEM_40') && !C2.Told('STORY_16_2');
-        TriangleBtn.Node.Active = !C2.Picked('ITEM_60');
+        MedicineBtn.Node.Active = !C2.Picked('StomachPills') && !C2.Told('AnFeelsBetter');
+        TriangleBtn.Node.Active = !C2.Picked('RiceBoxTriangle');
     }
 
     /** A finger that moves within a step changes nothing. */
@@ -41,7 +41,7 @@ export class C2AnRoom_W3BoxCtrl extends C2Ctrl<C2AnRoom_W3BoxModel> {
         if (C2.Has('ANW3_BOX_UNLOCK') || !fits) return;
         C2.Add('ANW3_BOX_UNLOCK');
         const open = () => {
-            C2.Sound('AUDIO_203');
+            C2.Sound('RiceBoxOpens');
             this.ViewModel.Open.Play('open');
         };
         this.Perform(this.After(LockTime, open));

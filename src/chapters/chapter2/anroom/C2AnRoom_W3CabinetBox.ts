@@ -21,7 +21,7 @@ export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel
 
     private OnBar() {
         if (this.Bars.some((bar, place) => bar.State !== seven.includes(place))) return;
-        C2.Sound('AUDIO_213');
+        C2.Sound('LampBoxOpens');
         C2.Add('HAS_UNLOCK_ANW3_CABINET_BOX');
         this.After(1, this.Close);
     }

@@ -1,5 +1,5 @@
 import type { C2AnRoom_W3MagazineModel } from '#models';
-import { TipDefine } from '../../../data/TipDefine';
+import { Tips } from '#names';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -12,22 +12,22 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         this.OnSignal(ClickLock.OnKeysChanged, this.Check);
         this.OnClick('ConfirmLockBtn', this.Check);
         this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3MagazineContent'));
-        this.OnClick('AlbumBtn', () => C2.Tip('TIP_2214'));
-        this.OnClick('TipBtn', () => C2.Tip('TIP_2252'));
+        this.OnClick('AlbumBtn', () => C2.Tip('SongIsCatchy'));
+        this.OnClick('TipBtn', () => C2.Tip('OnlyMagazinesHere'));
         this.Draw(this.Refresh);
-        if (C2.Told('STORY_16_2') && !C2.Told('STORY_17')) this.TellRiddle();
+        if (C2.Told('AnFeelsBetter') && !C2.Told('HerWeeklySavings')) this.TellRiddle();
     }
 
     private Refresh() {
         const { MagazineSwitch, TipBtn } = this.ViewModel;
         MagazineSwitch.State = C2.Has('MAGAZINE_LOCK_UNLOCK') && !this.IsMoving;
-        TipBtn.Node.Active = !C2.Told('STORY_16_2');
+        TipBtn.Node.Active = !C2.Told('AnFeelsBetter');
     }
 
     private TellRiddle() {
-        C2.Story('STORY_17')
+        C2.Story('HerWeeklySavings')
             .OnCompleted(() => {
-                C2.Target = 'Target_16';
+                C2.Target = 'OpenMagazineCabinet';
                 C2.Raise('TargetExpand');
             })
             .Show();
@@ -41,7 +41,7 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         C2.Add('MAGAZINE_LOCK_UNLOCK');
         HoldPlayer(true);
         const open = () => {
-            C2.Sound('AUDIO_176');
+            C2.Sound('MagazineCabinetOpens');
             Door.Play('open');
         };
         this.Perform(this.After(LockTime, open));
@@ -51,7 +51,7 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
 /** Neither the map nor the way back leads anywhere then. */
 export function HoldPlayer(isHeld: boolean) {
     AppDataMgr.Instance.NeedFreezeMap = isHeld;
-    AppDataMgr.Instance.BackTipId = isHeld ? TipDefine.TIP_2213 : 0;
+    AppDataMgr.Instance.BackTipId = isHeld ? Tips.TaskComesFirst : 0;
 }
 
 export const C2AnRoom_W3Magazine = DefineView(UIKeys.C2AnRoom_W3Magazine, C2AnRoom_W3MagazineCtrl);

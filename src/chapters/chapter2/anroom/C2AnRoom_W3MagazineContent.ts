@@ -1,5 +1,5 @@
 import type { C2AnRoom_W3MagazineContentModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { StringDefine } from '../../../data/StringDefine';
 import { ItemTableRepository } from '../../../data/tables/ItemTables';
 import { C2CakeRecipe } from '../../../state/C2Progress';
@@ -11,9 +11,9 @@ const { None, Macha, Coco, Cheese } = C2CakeRecipe;
 
 /** Each choice, and what the player thinks of it. */
 const cakes = {
-    [Coco]: { item: ItemDefine.ITEM_53, thought: 'STORY_18_3' },
-    [Macha]: { item: ItemDefine.ITEM_54, thought: 'STORY_18_4' },
-    [Cheese]: { item: ItemDefine.ITEM_52, thought: 'STORY_18_5' },
+    [Coco]: { item: Items.CocoaCake, thought: 'CocoaCakeChosen' },
+    [Macha]: { item: Items.MatchaCake, thought: 'MatchaCakeChosen' },
+    [Cheese]: { item: Items.BasqueCake, thought: 'BasqueCakeChosen' },
 } as const;
 
 /** The question is put when the page has come to rest. */
@@ -36,7 +36,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.OnClick('CheeseBtn', () => this.Ask(Cheese));
         CoverNode.Active = true;
         UITurnPage.Node.Active = false;
-        this._mustChoose = C2.Told('STORY_18_2') && !hasChosen;
+        this._mustChoose = C2.Told('SugarNote') && !hasChosen;
         this.ShowPage();
         if (!hasChosen) HoldPlayer(true);
     }
@@ -50,28 +50,28 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     private ShowPage() {
         const { UITurnPage, PlayStoryBtn, NextPageBtn, BackPageBtn, SelectCakeGroupNode } = this.ViewModel;
         const isLast = UITurnPage.PageIdx > 0;
-        PlayStoryBtn.Node.Active = !C2.Told(isLast ? 'STORY_18_2' : 'STORY_18_1');
+        PlayStoryBtn.Node.Active = !C2.Told(isLast ? 'SugarNote' : 'CakeRecipes');
         NextPageBtn.Node.Active = !isLast;
         BackPageBtn.Node.Active = isLast && !this._mustChoose;
         SelectCakeGroupNode.Active = false;
     }
 
     private OnCover() {
-        C2.Sound('AUDIO_175');
+        C2.Sound('MagazinePageTurns');
         this.ViewModel.CoverNode.Active = false;
         this.ViewModel.UITurnPage.Node.Active = true;
     }
 
     private OnNextPage() {
         this.ViewModel.UITurnPage.NextPage();
-        C2.Sound('AUDIO_175');
+        C2.Sound('MagazinePageTurns');
         this.ShowPage();
         this.After(TurnTime, () => this.OfferCakes());
     }
 
     private OnBackPage() {
         this.ViewModel.UITurnPage.BackPage();
-        C2.Sound('AUDIO_175');
+        C2.Sound('MagazinePageTurns');
         this.ShowPage();
     }
 
@@ -82,11 +82,11 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     /** Who has passed over the first page tells about both on the second. */
     private OnStory() {
         this.ViewModel.PlayStoryBtn.Node.Active = false;
-        if (C2.Told('STORY_18_1')) {
+        if (C2.Told('CakeRecipes')) {
             this.TellLastPage();
             return;
         }
-        C2.Story('STORY_18_1')
+        C2.Story('CakeRecipes')
             .OnCompleted(() => {
                 if (this.ViewModel.UITurnPage.PageIdx > 0) this.TellLastPage();
             })
@@ -94,7 +94,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     }
 
     private TellLastPage() {
-        C2.Story('STORY_18_2')
+        C2.Story('SugarNote')
             .OnCompleted(() => {
                 this._mustChoose = true;
                 this.ViewModel.BackPageBtn.Node.Active = false;
@@ -124,7 +124,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.ShowPage();
         C2.Progress.CurrentSelectCake = cake;
         C2.Story(cakes[cake].thought).Show();
-        C2.Target = 'Target_14';
+        C2.Target = 'BakeCake';
         C2.Raise('TargetExpand');
         HoldPlayer(false);
     }

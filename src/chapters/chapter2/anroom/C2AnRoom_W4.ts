@@ -14,13 +14,13 @@ const { Macha, Coco, Cheese } = C2CakeRecipe;
 
 /** What stands on the table: for which cake, and what the player thinks of it otherwise. */
 const goods = [
-    { button: 'CornBtn', item: 'ITEM_44', recipe: Macha, otherwise: 'TIP_2030' },
-    { button: 'OatBtn', item: 'ITEM_45', recipe: Coco, otherwise: 'TIP_2031' },
-    { button: 'FlourBtn', item: 'ITEM_43', recipe: Cheese, otherwise: 'TIP_2029' },
+    { button: 'CornBtn', item: 'CornStarch', recipe: Macha, otherwise: 'NoStarchNeeded' },
+    { button: 'OatBtn', item: 'Oats', recipe: Coco, otherwise: 'NoOatsNeeded' },
+    { button: 'FlourBtn', item: 'CakeFlour', recipe: Cheese, otherwise: 'NoFlourNeeded' },
 ] as const;
 
 /** What changes under running water. */
-const washable = ['ITEM_50', 'ITEM_57', 'ITEM_107'] as const;
+const washable = ['DrySoap', 'EmptyKettle', 'EmptyCatBowl'] as const;
 
 /** Where the lower half of the window hangs: stuck, and once soap has freed it. */
 const Sash = { stuck: 117, free: 248 };
@@ -59,42 +59,42 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
             this.ViewModel[button].Node.Active = !C2.Picked(item);
             SetItemButtonTransition(this.ViewModel[button], C2.Progress.CurrentSelectCake === recipe);
         }
-        CoinSpineNode.Node.Active = !C2.Picked('ITEM_28');
+        CoinSpineNode.Node.Active = !C2.Picked('WindowCoin');
         // It calls nobody who may not come yet.
-        Glint.Active = C2.Told('STORY_16_2');
+        Glint.Active = C2.Told('AnFeelsBetter');
         PlateBtn.Node.Active = isBaked;
         CakeMultiSprite.Node.Active = isBaked && !isEaten && !C2.Has('ANW4_EAT_CAKE_COMPLETED');
         if (isBaked) CakeMultiSprite.Index = FrameOfCake(cake);
         ShadowNode.Active = !isEaten;
         Minutes.Index = FrameOfOvenClock();
-        DownWindowNode.Y = C2.Used('ITEM_55') ? Sash.free : Sash.stuck;
-        BagSprite.Active = C2.Used('ITEM_113');
-        BowlSprite.Active = C2.Used('ITEM_108');
+        DownWindowNode.Y = C2.Used('WetSoap') ? Sash.free : Sash.stuck;
+        BagSprite.Active = C2.Used('Basket');
+        BowlSprite.Active = C2.Used('BowlOfWater');
     }
 
     /** Nobody bakes before 安婕 has her medicine. */
     private IfCalm(act: (this: this) => void) {
-        if (C2.Told('STORY_16_2')) act.call(this);
-        else C2.Tip('TIP_2008');
+        if (C2.Told('AnFeelsBetter')) act.call(this);
+        else C2.Tip('MedicineComesFirst');
     }
 
     private Take({ item, recipe, otherwise }: (typeof goods)[number]) {
         const chosen = C2.Progress.CurrentSelectCake;
-        if (chosen === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        if (chosen === C2CakeRecipe.None) C2.Tip('RecipeComesFirst');
         else if (chosen === recipe) C2.Pick(item);
         else C2.Tip(otherwise);
     }
 
     private OnWindow() {
-        if (!C2.Picked('ITEM_28')) C2.OpenNear('C2AnRoom_W4Window');
+        if (!C2.Picked('WindowCoin')) C2.OpenNear('C2AnRoom_W4Window');
     }
 
     /** Later the player comes back to cook for a cat. */
     private OnStove() {
         if (AppDataMgr.Instance.CurrentChapter >= ChapterType.Chapter4) C2.OpenNear('C2AnRoom_W4Stove');
-        else if (C2.IsSelected('ITEM_57')) C2.Tip('TIP_2019');
-        else if (C2.IsSelected('ITEM_62') && !C2.Used('ITEM_58')) C2.Tip('TIP_2265');
-        else C2.Tip('TIP_2121');
+        else if (C2.IsSelected('EmptyKettle')) C2.Tip('KettleIsEmpty');
+        else if (C2.IsSelected('FullKettle') && !C2.Used('KettleBase')) C2.Tip('KettleNeedsBase');
+        else C2.Tip('StoveFacesWindow');
     }
 
     private OnPlate() {
@@ -124,8 +124,8 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
     private TurnWater(isRunning: boolean) {
         this._isWaterRunning = isRunning;
         this.ViewModel.WaterSpine.Node.Active = isRunning;
-        if (isRunning) C2.Sound('AUDIO_191');
-        else C2.Hush('AUDIO_191');
+        if (isRunning) C2.Sound('FaucetRuns');
+        else C2.Hush('FaucetRuns');
     }
 }
 

@@ -55,7 +55,7 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     }
 
     private Weigh(item: number | undefined) {
-        if (item === undefined || !isIngredient(item) || C2.Picked('ITEM_51')) return;
+        if (item === undefined || !isIngredient(item) || C2.Picked('CakeBatter')) return;
         this._item = item;
         this.ViewModel.UnitLabel.Text = unitOf(item);
         this.ViewModel.QuantityNode.Active = true;
@@ -120,7 +120,7 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     private Stir() {
         const { StirSpine } = this.ViewModel;
         if (this._item || !this.Bowl.size) return;
-        C2.Sound('AUDIO_192');
+        C2.Sound('WhiskStirs');
         StirSpine.Node.Active = true;
         this.LetTouch(false);
         StirSpine.SetAnimation('animation', false, () => {
@@ -136,10 +136,10 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
         if (cake) {
             C2.Progress.GetCakeItemId = cake;
             ItemService.Instance.UseRangeItem(ingredients.map(({ item }) => item));
-            C2.Pick('ITEM_51');
+            C2.Pick('CakeBatter');
         } else {
-            C2.Tip('TIP_2010');
-            C2.LoseHeart('IDOL_4');
+            C2.Tip('BatterLacksSomething');
+            C2.LoseHeart('WrongCakeMix');
         }
     }
 

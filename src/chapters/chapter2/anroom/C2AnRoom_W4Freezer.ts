@@ -5,8 +5,8 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** What only one cake needs, and what the player thinks of it otherwise. */
 const dairy = [
-    { button: 'CheeseBtn', item: 'ITEM_48', otherwise: 'TIP_2034' },
-    { button: 'CreamBtn', item: 'ITEM_47', otherwise: 'TIP_2033' },
+    { button: 'CheeseBtn', item: 'CreamCheese', otherwise: 'NoCreamCheeseNeeded' },
+    { button: 'CreamBtn', item: 'Cream', otherwise: 'NoCreamNeeded' },
 ] as const;
 
 /** The fridge from near: what 安婕 has saved stands on its door, what she has not eaten behind it. */
@@ -16,21 +16,21 @@ export class C2AnRoom_W4FreezerCtrl extends C2Ctrl<C2AnRoom_W4FreezerModel> {
         this.OnClick('FreezerBtn', this.OnDoor);
         this.OnSignal(this.ViewModel.LeftClosePolygonBtn.OnNodeClicked, this.Shut);
         this.OnSignal(this.ViewModel.RightClosePolygonBtn.OnNodeClicked, this.Shut);
-        this.OnClick('EggBtn', () => (C2.Told('STORY_16_2') ? C2.Pick('ITEM_46') : C2.Tip('TIP_2009')));
+        this.OnClick('EggBtn', () => (C2.Told('AnFeelsBetter') ? C2.Pick('Eggs') : C2.Tip('FridgeHasNoMedicine')));
         for (const one of dairy) this.OnClick(one.button, () => this.Take(one));
-        this.OnClick('EmptyBtn', () => C2.Tip('TIP_2231'));
+        this.OnClick('EmptyBtn', () => C2.Tip('NoIngredientsLeft'));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
         const { EggBtn, EmptyBtn } = this.ViewModel;
-        EggBtn.Node.Active = !C2.Picked('ITEM_46');
-        SetItemButtonTransition(EggBtn, C2.Told('STORY_16_2'));
+        EggBtn.Node.Active = !C2.Picked('Eggs');
+        SetItemButtonTransition(EggBtn, C2.Told('AnFeelsBetter'));
         for (const { button, item } of dairy) {
             this.ViewModel[button].Node.Active = !C2.Picked(item);
             SetItemButtonTransition(this.ViewModel[button], this.NeedsDairy);
         }
-        EmptyBtn.Node.Active = C2.Picked('ITEM_46') && (!this.NeedsDairy || C2.Picked('ITEM_47', 'ITEM_48'));
+        EmptyBtn.Node.Active = C2.Picked('Eggs') && (!this.NeedsDairy || C2.Picked('Cream', 'CreamCheese'));
     }
 
     private get NeedsDairy() {
@@ -40,7 +40,7 @@ export class C2AnRoom_W4FreezerCtrl extends C2Ctrl<C2AnRoom_W4FreezerModel> {
     private OnDoor() {
         if (!C2.Has('MAGAZINE_LOCK_UNLOCK')) {
             this.ViewModel.Grip.Play('refuse');
-            C2.Tip('TIP_2230');
+            C2.Tip('SumsNeedCalculator');
             return;
         }
         this.ViewModel.FreezerSwitch.State = true;
@@ -52,8 +52,8 @@ export class C2AnRoom_W4FreezerCtrl extends C2Ctrl<C2AnRoom_W4FreezerModel> {
     }
 
     private Take({ item, otherwise }: (typeof dairy)[number]) {
-        if (!C2.Told('STORY_16_2')) C2.Tip('TIP_2009');
-        else if (C2.Progress.CurrentSelectCake === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        if (!C2.Told('AnFeelsBetter')) C2.Tip('FridgeHasNoMedicine');
+        else if (C2.Progress.CurrentSelectCake === C2CakeRecipe.None) C2.Tip('RecipeComesFirst');
         else if (this.NeedsDairy) C2.Pick(item);
         else C2.Tip(otherwise);
     }

@@ -1,5 +1,5 @@
 import type { C2AnRoom_W4OvenModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemService } from '../../../game/systems/ItemService';
 import { UIAnimation } from '../../../widgets/UIAnimation';
@@ -12,9 +12,9 @@ const Images = 'Chapter2/AnRoom/W4/Images/img_chapter2_AnRoom_wall4_oven_cake_';
 
 /** What comes out, by the cake's item. */
 const pictures = new Map<number, string>([
-    [ItemDefine.ITEM_52, 'cheese'],
-    [ItemDefine.ITEM_53, 'coco'],
-    [ItemDefine.ITEM_54, 'mocha'],
+    [Items.BasqueCake, 'cheese'],
+    [Items.CocoaCake, 'coco'],
+    [Items.MatchaCake, 'mocha'],
 ]);
 
 /** The steps of a dial: from "off" all the way round. */
@@ -50,7 +50,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.OpenDoor(false);
         this.Draw(this.Refresh);
         this.PunishOnce();
-        if (ItemService.Instance.HasPick(C2.Progress.GetCakeItemId) && !C2.Told('STORY_20_1')) this.LeaveSoon();
+        if (ItemService.Instance.HasPick(C2.Progress.GetCakeItemId) && !C2.Told('FirstBite')) this.LeaveSoon();
     }
 
     OnHide() {
@@ -72,14 +72,14 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         const { MoldNode, MoldBehindGlass, CakeBtn, CakeSprite, BakewareBtn } = this.ViewModel;
         const { Batter, BatterBehindGlass, Minutes } = this.ViewModel;
         const isSpoiled = C2.Has('HAS_BAKE_BAD_CAKE');
-        MoldNode.Active = C2.Used('ITEM_51') && !C2.Has('HAS_BAKE_CAKE');
+        MoldNode.Active = C2.Used('CakeBatter') && !C2.Has('HAS_BAKE_CAKE');
         MoldBehindGlass.Active = MoldNode.Active;
         Batter.Color = BatterBehindGlass.Color = BatterColor([C2.Progress.GetCakeItemId]);
         Minutes.Index = FrameOfOvenClock();
         CakeBtn.Node.Active = this.HasCake;
         SetItemButtonTransition(CakeBtn, !isSpoiled);
         // The tray stays in sight; it takes nothing while something stands on it.
-        BakewareBtn.Interactable = !C2.Used('ITEM_51');
+        BakewareBtn.Interactable = !C2.Used('CakeBatter');
         if (!this.HasCake) return;
         const picture = isSpoiled ? 'broken' : (pictures.get(C2.Progress.GetCakeItemId) ?? 'broken');
         CakeSprite.SetSprite(this.Context.Res, `${Images}${picture}/spriteFrame`);
@@ -91,15 +91,15 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     private OnDoor() {
         this.OpenDoor(true);
-        C2.Sound('AUDIO_183');
+        C2.Sound('OvenDoorOpens');
     }
 
     private OnTray() {
-        if (C2.UseSelected('ITEM_51')) this.OpenDoor(false);
+        if (C2.UseSelected('CakeBatter')) this.OpenDoor(false);
     }
 
     private OnPanel() {
-        if (!C2.Used('ITEM_51')) return;
+        if (!C2.Used('CakeBatter')) return;
         this.Turn('Temperature', 0);
         this.Turn('Time', 0);
         this.ShowDials(true);
@@ -148,7 +148,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.ShowDials(false);
         this.OpenDoor(false);
         this.Hold(true);
-        C2.Sound('AUDIO_185');
+        C2.Sound('CakeBakes');
         this.ViewModel.OvenAnimation.Play('bake');
     }
 
@@ -168,13 +168,13 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     /** Each spoiled cake costs one heart, however often it is looked at. */
     private PunishOnce() {
         if (!C2.Has('HAS_BAKE_BAD_CAKE') || C2.Has('HAS_REDUCE_BAKE_BAD_CAKE_HEART')) return;
-        C2.LoseHeart('IDOL_5');
+        C2.LoseHeart('WrongOvenSetting');
         C2.Add('HAS_REDUCE_BAKE_BAD_CAKE_HEART');
     }
 
     private OnCake() {
         if (C2.Has('HAS_BAKE_BAD_CAKE')) {
-            ItemService.Instance.RecycleItem(ItemDefine.ITEM_51);
+            ItemService.Instance.RecycleItem(Items.CakeBatter);
             C2.Forget('HAS_BAKE_BAD_CAKE');
             C2.Forget('HAS_REDUCE_BAKE_BAD_CAKE_HEART');
             C2.Forget('HAS_BAKE_CAKE');

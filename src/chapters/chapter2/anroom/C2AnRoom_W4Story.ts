@@ -1,8 +1,8 @@
 import type { C2AnRoom_W4Model } from '#models';
+import { Items } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Log } from '../../../core/Log';
 import { AchievementDefine } from '../../../data/AchievementDefine';
-import { ItemDefine } from '../../../data/ItemDefine';
 import { ItemService } from '../../../game/systems/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
@@ -42,8 +42,8 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     OnHide() {
         this.ViewModel.EatCakeAnimation.Stop();
-        C2.Hush('AUDIO_17');
-        C2.Hush('AUDIO_18');
+        C2.Hush('FirstBiteMusic');
+        C2.Hush('MemoryMusic');
         if (!this._isWatching) return;
         this.Watch(false);
         GameAudioMgr.Instance.PlayDefaultBGM();
@@ -65,14 +65,14 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
     }
 
     private get Stage() {
-        const { ITEM_52, ITEM_53, ITEM_54 } = ItemDefine;
+        const { BasqueCake, CocoaCake, MatchaCake } = Items;
         return NextEatingStage({
-            isBaked: ItemService.Instance.AnyPick(ITEM_52, ITEM_53, ITEM_54),
-            isOffered: C2.Told('STORY_20_1'),
+            isBaked: ItemService.Instance.AnyPick(BasqueCake, CocoaCake, MatchaCake),
+            isOffered: C2.Told('FirstBite'),
             isSitting: C2.Has('ANW4_EATING_CAKE'),
             isEaten: C2.Has('ANW4_EAT_CAKE_COMPLETED'),
-            isRemembered: C2.Told('STORY_20_2'),
-            isTold: C2.Told('STORY_20_3'),
+            isRemembered: C2.Told('OldJoke'),
+            isTold: C2.Told('WhereToFindProof'),
         });
     }
 
@@ -85,9 +85,9 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private Offer() {
         this._isBusy = true;
-        C2.Target = 'Target_0';
+        C2.Target = 'None';
         C2.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_5);
-        C2.Story('STORY_20_1')
+        C2.Story('FirstBite')
             .SetNotResetBGMOnCompleted(true)
             .OnCompleted(() => this.SitDown())
             .Show();
@@ -115,22 +115,22 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private PlayMusic() {
         GameAudioMgr.Instance.StopBgm();
-        C2.Hush('AUDIO_17');
-        C2.Sound('AUDIO_17');
+        C2.Hush('FirstBiteMusic');
+        C2.Sound('FirstBiteMusic');
     }
 
     /** The two of them on the lift, a year ago. */
     private Remember() {
         const { BlackCurtainNode, EatCakeAnimation, ShowMengAnimation, AnSpriteOpacity } = this.ViewModel;
         this._isBusy = true;
-        C2.Hush('AUDIO_17');
+        C2.Hush('FirstBiteMusic');
         BlackCurtainNode.Active = true;
         AnSpriteOpacity.Opacity = 0;
         // She stays as the clip has left her until it is played and stopped again.
         EatCakeAnimation.Play('EatCakeFar');
         EatCakeAnimation.Stop();
         Log.Info('[STORY_20_2] start');
-        C2.Story('STORY_20_2')
+        C2.Story('OldJoke')
             .SetAutoPlay(true)
             .SetHideAutoPlayToggle(true)
             .SetMinDuration(ReadTime)
@@ -141,7 +141,7 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
                 onStart: () => {
                     Log.Info('[STORY_20_2] play animation');
                     ShowMengAnimation.Play('ShowMengMeng');
-                    C2.Sound('AUDIO_18');
+                    C2.Sound('MemoryMusic');
                 },
             })
             .SetStepEvent(Row.An, {
@@ -152,7 +152,7 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
                 },
             })
             .OnCompleted(() => {
-                C2.Hush('AUDIO_18');
+                C2.Hush('MemoryMusic');
                 ShowMengAnimation.Play('WhiteLight');
             })
             .Show();
@@ -172,12 +172,12 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private Talk() {
         this._isBusy = true;
-        C2.Story('STORY_20_3')
+        C2.Story('WhereToFindProof')
             .OnCompleted(() => {
                 this._isBusy = false;
                 ItemService.Instance.UseItem(C2.Progress.GetCakeItemId);
                 this.Watch(false);
-                C2.Target = 'Target_15';
+                C2.Target = 'FindProof';
                 C2.Raise('TargetExpand');
             })
             .Show();

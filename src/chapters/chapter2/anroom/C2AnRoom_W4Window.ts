@@ -1,5 +1,5 @@
 import type { C2AnRoom_W4WindowModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
@@ -14,17 +14,17 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
         this.OnClick('CoinBtn', this.OnCoin);
         this.OnClick('MaskCloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === ItemDefine.ITEM_28 && isPicked) this.Rise();
+            if (item === Items.WindowCoin && isPicked) this.Rise();
         });
         this.ShowFoam(false);
         // Who left while the soap was at work finds the coin loose.
-        if (C2.Used('ITEM_55')) C2.Pick('ITEM_28');
+        if (C2.Used('WetSoap')) C2.Pick('WindowCoin');
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        this.ViewModel.CoinSpriteNode.Active = !C2.Picked('ITEM_28');
-        this.ViewModel.CoinBtn.Node.Active = !C2.Picked('ITEM_28');
+        this.ViewModel.CoinSpriteNode.Active = !C2.Picked('WindowCoin');
+        this.ViewModel.CoinBtn.Node.Active = !C2.Picked('WindowCoin');
     }
 
     private ShowFoam(isShown: boolean) {
@@ -32,22 +32,22 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
     }
 
     private Soap() {
-        if (!C2.UseSelected('ITEM_55')) return;
+        if (!C2.UseSelected('WetSoap')) return;
         this.ShowFoam(true);
         this.After(LockTime, () => {
             this.ShowFoam(false);
-            C2.Pick('ITEM_28');
+            C2.Pick('WindowCoin');
         });
     }
 
     private OnCoin() {
-        if (C2.Used('ITEM_55')) return;
-        if (C2.IsSelected('ITEM_55')) this.Soap();
-        else C2.Tip(C2.IsSelected('ITEM_50') ? 'TIP_2232' : 'TIP_2219');
+        if (C2.Used('WetSoap')) return;
+        if (C2.IsSelected('WetSoap')) this.Soap();
+        else C2.Tip(C2.IsSelected('DrySoap') ? 'SoapIsDry' : 'CoinIsStuck');
     }
 
     private Rise() {
-        C2.Sound('AUDIO_205');
+        C2.Sound('WindowSlidesUp');
         this.Tween(this.ViewModel.DownWindowNode)
             .To(RiseTime, Freed, 'quadInOut')
             .Delay(1)

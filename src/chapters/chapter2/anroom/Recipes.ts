@@ -1,25 +1,24 @@
-import { ItemDefine } from '../../../data/ItemDefine';
-
-const Item = ItemDefine;
+import { Items } from '#names';
+import type { ItemDefine } from '../../../data/ItemDefine';
 
 /** Everything that may go into the bowl, in the order of its pictures, with the sound that it makes. */
 export const ingredients = [
-    { item: Item.ITEM_25, sound: 'AUDIO_180' },
-    { item: Item.ITEM_26, sound: 'AUDIO_180' },
-    { item: Item.ITEM_27, sound: 'AUDIO_180' },
-    { item: Item.ITEM_32, sound: 'AUDIO_182' },
-    { item: Item.ITEM_33, sound: 'AUDIO_182' },
-    { item: Item.ITEM_34, sound: 'AUDIO_182' },
-    { item: Item.ITEM_43, sound: 'AUDIO_182' },
-    { item: Item.ITEM_44, sound: 'AUDIO_182' },
-    { item: Item.ITEM_45, sound: 'AUDIO_182' },
-    { item: Item.ITEM_46, sound: 'AUDIO_181' },
-    { item: Item.ITEM_47, sound: 'AUDIO_193' },
-    { item: Item.ITEM_48, sound: 'AUDIO_194' },
+    { item: Items.Yoghurt, sound: 'LiquidPours' },
+    { item: Items.LemonJuice, sound: 'LiquidPours' },
+    { item: Items.Milk, sound: 'LiquidPours' },
+    { item: Items.Sugar, sound: 'PowderPours' },
+    { item: Items.MatchaPowder, sound: 'PowderPours' },
+    { item: Items.CocoaPowder, sound: 'PowderPours' },
+    { item: Items.CakeFlour, sound: 'PowderPours' },
+    { item: Items.CornStarch, sound: 'PowderPours' },
+    { item: Items.Oats, sound: 'PowderPours' },
+    { item: Items.Eggs, sound: 'EggCracks' },
+    { item: Items.Cream, sound: 'CreamPours' },
+    { item: Items.CreamCheese, sound: 'CheeseDrops' },
 ] as const;
 
 /** Eggs are counted, all else is weighed. */
-export const Egg = Item.ITEM_46;
+export const Egg = Items.Eggs;
 
 /** More kinds than any cake needs. */
 export const MostKinds = 6;
@@ -35,23 +34,29 @@ interface Recipe {
 
 const recipes: readonly Recipe[] = [
     {
-        cake: Item.ITEM_53,
-        amounts: { [Item.ITEM_45]: 120, [Item.ITEM_27]: 200, [Item.ITEM_34]: 25, [Item.ITEM_32]: 40, [Egg]: 2 },
+        cake: Items.CocoaCake,
+        amounts: { [Items.Oats]: 120, [Items.Milk]: 200, [Items.CocoaPowder]: 25, [Items.Sugar]: 40, [Egg]: 2 },
         temperature: 5,
         time: 5,
     },
     {
-        cake: Item.ITEM_52,
+        cake: Items.BasqueCake,
         amounts: {
-            ...{ [Item.ITEM_48]: 250, [Item.ITEM_47]: 150, [Item.ITEM_43]: 10 },
-            ...{ [Item.ITEM_26]: 5, [Item.ITEM_32]: 60, [Egg]: 2 },
+            ...{ [Items.CreamCheese]: 250, [Items.Cream]: 150, [Items.CakeFlour]: 10 },
+            ...{ [Items.LemonJuice]: 5, [Items.Sugar]: 60, [Egg]: 2 },
         },
         temperature: 7,
         time: 4,
     },
     {
-        cake: Item.ITEM_54,
-        amounts: { [Item.ITEM_25]: 300, [Item.ITEM_44]: 45, [Item.ITEM_33]: 10, [Item.ITEM_32]: 50, [Egg]: 3 },
+        cake: Items.MatchaCake,
+        amounts: {
+            [Items.Yoghurt]: 300,
+            [Items.CornStarch]: 45,
+            [Items.MatchaPowder]: 10,
+            [Items.Sugar]: 50,
+            [Egg]: 3,
+        },
         temperature: 3,
         time: 6,
     },
@@ -80,8 +85,8 @@ export function ReadAmount(typed: string, item: number) {
 
 /** What colours the batter through and through, also of a cake that has it. */
 const dyes = [
-    { powder: Item.ITEM_34, cake: Item.ITEM_53, color: '#a9714c' },
-    { powder: Item.ITEM_33, cake: Item.ITEM_54, color: '#c3d682' },
+    { powder: Items.CocoaPowder, cake: Items.CocoaCake, color: '#a9714c' },
+    { powder: Items.MatchaPowder, cake: Items.MatchaCake, color: '#c3d682' },
 ];
 
 /** The colour of a batter, by all that is in it or by the cake that it will be. */
@@ -91,5 +96,5 @@ export function BatterColor(items: readonly number[]) {
 
 /** Which picture belongs to a cake, where all three lie on one another. */
 export function FrameOfCake(cake: number) {
-    return cake - Item.ITEM_52;
+    return cake - Items.BasqueCake;
 }

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
@@ -103,7 +103,7 @@ export class UIConnectLineGame extends Component {
         const token = this.Tokens[number ?? -1];
         this._held = token;
         if (!token) return;
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_901);
+        GameAudioMgr.Instance.PlaySound(Sounds.WoodIsTouched);
         token.SiblingIndex = Number.POSITIVE_INFINITY;
         token.MoveTo(at.x, at.y);
         this.Move(token, new Tween(token).To(MoveTime, { Scale: this._selectScale }));
@@ -129,7 +129,7 @@ export class UIConnectLineGame extends Component {
     }
 
     private Join(token: DisplayNode) {
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_902);
+        GameAudioMgr.Instance.PlaySound(Sounds.MetalIsTouched);
         this._held = undefined;
         const isLast = this.Board.AreAllJoined;
         const Angle = angleOf(this.Board.CellOf(this.Tokens.indexOf(token)));

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
@@ -89,7 +89,7 @@ export class UISuitcase extends Component {
         Item.Interactive = false;
         node.Parent = cell.node;
         node.MoveTo(0, 0);
-        GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_904);
+        GameAudioMgr.Instance.PlaySound(Sounds.ClothIsTouched);
         this._packed++;
         if (this._packed === this._suitcaseItems.length) this._onSucceed?.();
     }

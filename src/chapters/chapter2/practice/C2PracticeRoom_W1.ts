@@ -7,16 +7,16 @@ import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
 /** The practice room's first wall: 安婕 hangs in a strap, and all that might help her lies around. */
 export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     OnShow() {
-        this.OnClick('IDCardBtn', () => C2.Pick('ITEM_21'));
-        this.OnClick('MatBtn', () => C2.Pick('ITEM_22'));
-        this.OnClick('GroundBtn', () => C2.UseSelected('ITEM_22'));
+        this.OnClick('IDCardBtn', () => C2.Pick('StaffCard'));
+        this.OnClick('MatBtn', () => C2.Pick('SoftMat'));
+        this.OnClick('GroundBtn', () => C2.UseSelected('SoftMat'));
         this.OnClick('YogaBtn', this.OnYoga);
         this.OnClick('BoxBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Box')));
         this.OnClick('MachineBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Machine')));
         this.OnClick('LogoBtn', this.OnLogo);
         this.OnClick('PaperBtn', this.OnPaper);
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
-            if (path === CommonPopupSpritePath.PracticeRoomW1Paper) C2.Pick('ITEM_49');
+            if (path === CommonPopupSpritePath.PracticeRoomW1Paper) C2.Pick('DailySchedule');
         });
         this.Draw(this.Refresh);
         this.FlickerSoon();
@@ -25,20 +25,20 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     private Refresh() {
         const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
         const { PutMatSpriteNode, PaperBtn, YogaSwitch, LyingNode, Yogurt, Lemon, Milk } = this.ViewModel;
-        const isMatThere = !C2.Picked('ITEM_22');
+        const isMatThere = !C2.Picked('SoftMat');
         BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
         DarkSwitch.State = C2.Has('IS_DRAK');
         DarkShadowNode.Active = C2.Has('IS_DRAK');
-        IDCardBtn.Node.Active = !C2.Picked('ITEM_21');
+        IDCardBtn.Node.Active = !C2.Picked('StaffCard');
         MatBtn.Node.Active = isMatThere;
         MatSpriteNode.Active = isMatThere;
-        PutMatSpriteNode.Active = C2.Used('ITEM_22');
-        PaperBtn.Node.Active = !C2.Picked('ITEM_49');
-        YogaSwitch.State = !C2.Used('ITEM_23');
-        LyingNode.Active = !C2.Told('STORY_16_2');
-        Yogurt.Active = !C2.Picked('ITEM_25');
-        Lemon.Active = !C2.Picked('ITEM_26');
-        Milk.Active = !C2.Picked('ITEM_27');
+        PutMatSpriteNode.Active = C2.Used('SoftMat');
+        PaperBtn.Node.Active = !C2.Picked('DailySchedule');
+        YogaSwitch.State = !C2.Used('FirstAidScissors');
+        LyingNode.Active = !C2.Told('AnFeelsBetter');
+        Yogurt.Active = !C2.Picked('Yoghurt');
+        Lemon.Active = !C2.Picked('LemonJuice');
+        Milk.Active = !C2.Picked('Milk');
     }
 
     private InLight(act: () => void) {
@@ -46,13 +46,13 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     }
 
     private OnYoga() {
-        if (!C2.Used('ITEM_22')) C2.Tip('TIP_2227');
+        if (!C2.Used('SoftMat')) C2.Tip('AnNeedsSoftLanding');
         else this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Yoga'));
     }
 
     private OnLogo() {
         if (C2.Has('IS_DRAK')) C2.OpenNear('C2PracticeRoom_W1DarkLogo');
-        else C2.Sound('AUDIO_902');
+        else C2.Sound('MetalIsTouched');
     }
 
     /** Who has read it takes it along. */

@@ -9,7 +9,7 @@ export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> 
     OnShow() {
         // A tap and a pull mean the same, wherever the finger lifts.
         this.OnNode(this.ViewModel.ZipperBtn.Node, 'touch-end', this.OnZipper);
-        this.OnClick('ScissorsBtn', () => C2.Pick('ITEM_23'));
+        this.OnClick('ScissorsBtn', () => C2.Pick('FirstAidScissors'));
         this.OnNode(this.ViewModel.PinAnimation.Node, UIAnimation.EventFinished, () => this.Hold(false));
         this.Draw(this.Refresh);
     }
@@ -21,20 +21,20 @@ export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> 
 
     private Refresh() {
         const { PinSpriteNode, ZipperSwitch, ScissorsBtn } = this.ViewModel;
-        PinSpriteNode.Active = C2.Used('ITEM_24');
+        PinSpriteNode.Active = C2.Used('Paperclip');
         ZipperSwitch.State = C2.Has('W1_BOX_OPEN') && !this._isOpening;
-        ScissorsBtn.Node.Active = !C2.Picked('ITEM_23');
+        ScissorsBtn.Node.Active = !C2.Picked('FirstAidScissors');
     }
 
     private OnZipper() {
-        if (C2.Has('W1_BOX_OPEN') || C2.UseSelected('ITEM_24')) return;
-        if (!C2.Used('ITEM_24')) {
+        if (C2.Has('W1_BOX_OPEN') || C2.UseSelected('Paperclip')) return;
+        if (!C2.Used('Paperclip')) {
             this.ViewModel.Slider.Play('refuse');
-            C2.Tip('TIP_2228');
+            C2.Tip('ZipperLostItsTab');
             return;
         }
         this.Hold(true);
-        C2.Sound('AUDIO_154');
+        C2.Sound('ZipperOpens');
         this.ViewModel.PinAnimation.Play('pull');
         C2.Add('W1_BOX_OPEN');
     }

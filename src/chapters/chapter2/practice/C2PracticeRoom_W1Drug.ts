@@ -1,5 +1,5 @@
 import type { C2PracticeRoom_W1DrugModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
@@ -21,7 +21,7 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
             cell.Node.Active = found.includes(medicine);
             if (!cell.Node.Active) continue;
             cell.Node.X = (found.indexOf(medicine) - (found.length - 1) / 2) * CellWidth;
-            const item = ItemDataMgr.Instance.GetItemById(ItemDefine[medicine]);
+            const item = ItemDataMgr.Instance.GetItemById(Items[medicine]);
             if (item) cell.Icon.SetSprite(this.Context.Res, item.Icon);
             this.OnNode(cell.Button.Node, cell.Button.ClickEvent, () => this.OnCell(place));
         }
@@ -69,8 +69,8 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
             C2.Raise('C2_PW1_SELECT_DRUG');
             return;
         }
-        C2.Tip('TIP_2036');
-        C2.LoseHeart('IDOL_6');
+        C2.Tip('MedicineIsWrong');
+        C2.LoseHeart('WrongMedicine');
     }
 }
 

@@ -1,14 +1,14 @@
 import type { C2PracticeRoom_W1MachineModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { ItemTableRepository } from '../../../data/tables/ItemTables';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** What is not sold out, by its button: the recipe that needs it, and what the machine sings to all others. */
 const stock = {
-    0: { recipe: C2CakeRecipe.Macha, drink: 'ITEM_25', otherwise: 'TIP_2023' },
-    6: { recipe: C2CakeRecipe.Cheese, drink: 'ITEM_26', otherwise: 'TIP_2024' },
-    9: { recipe: C2CakeRecipe.Coco, drink: 'ITEM_27', otherwise: 'TIP_2025' },
+    0: { recipe: C2CakeRecipe.Macha, drink: 'Yoghurt', otherwise: 'NoYogurtNeeded' },
+    6: { recipe: C2CakeRecipe.Cheese, drink: 'LemonJuice', otherwise: 'NoLemonJuiceNeeded' },
+    9: { recipe: C2CakeRecipe.Coco, drink: 'Milk', otherwise: 'NoMilkNeeded' },
 } as const;
 
 type Goods = (typeof stock)[keyof typeof stock];
@@ -26,7 +26,7 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     OnShow() {
         this.OnRow(this.ViewModel.BtnGroupSerialize.Group, this.OnProduct);
         this.OnClick('CoinBtn', this.OnCoin);
-        this.OnClick('NoCoinBtn', () => C2.Tip('TIP_2002'));
+        this.OnClick('NoCoinBtn', () => C2.Tip('CoinsComeFirst'));
         this._isFalling = false;
         this._isShowing = false;
         this.Draw(this.Refresh);
@@ -34,13 +34,13 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
 
     private Refresh() {
         const { Yogurt, Lemon, Milk } = this.ViewModel;
-        Yogurt.Active = !C2.Picked('ITEM_25');
-        Lemon.Active = !C2.Picked('ITEM_26');
-        Milk.Active = !C2.Picked('ITEM_27');
+        Yogurt.Active = !C2.Picked('Yoghurt');
+        Lemon.Active = !C2.Picked('LemonJuice');
+        Milk.Active = !C2.Picked('Milk');
         if (this._isShowing) return;
         const isPaid = C2.Has('HAS_USE_COIN');
         this.ViewModel.NoCoinBtn.Node.Active = !isPaid;
-        this.ViewModel.FirstCoin.Active = C2.Used('ITEM_28') !== C2.Used('ITEM_29');
+        this.ViewModel.FirstCoin.Active = C2.Used('WindowCoin') !== C2.Used('RobotCoin');
         this.Light((button) => isPaid && !goodsAt(button));
     }
 
@@ -51,9 +51,9 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     }
 
     private OnCoin() {
-        if (!C2.UseSelected('ITEM_28') && !C2.UseSelected('ITEM_29')) return;
-        C2.Sound('AUDIO_157');
-        if (!C2.Used('ITEM_28', 'ITEM_29')) return;
+        if (!C2.UseSelected('WindowCoin') && !C2.UseSelected('RobotCoin')) return;
+        C2.Sound('CoinGoesIn');
+        if (!C2.Used('WindowCoin', 'RobotCoin')) return;
         this._isShowing = true;
         this.ViewModel.NoCoinBtn.Node.Active = false;
         C2.Add('HAS_USE_COIN');
@@ -78,9 +78,9 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     private OnProduct(button: number) {
         const recipe = C2.Progress.CurrentSelectCake;
         const goods = goodsAt(button);
-        if (!C2.Has('HAS_USE_COIN')) C2.Tip('TIP_2002');
-        else if (recipe === C2CakeRecipe.None) C2.Tip('TIP_2022');
-        else if (!goods) C2.Tip('TIP_2001');
+        if (!C2.Has('HAS_USE_COIN')) C2.Tip('CoinsComeFirst');
+        else if (recipe === C2CakeRecipe.None) C2.Tip('RecipeComesFirst');
+        else if (!goods) C2.Tip('GoodsAreSoldOut');
         else if (goods.recipe !== recipe) C2.Tip(goods.otherwise);
         else if (!this._isFalling && !C2.Picked(goods.drink)) this.Sell(goods.drink);
     }
@@ -88,8 +88,8 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     /** Who leaves before the goods have fallen has not paid yet. */
     private Sell(drink: Goods['drink']) {
         this._isFalling = true;
-        C2.Sound('AUDIO_155');
-        const row = ItemTableRepository.Instance.GetByPk(ItemDefine[drink]);
+        C2.Sound('DrinkDropsOut');
+        const row = ItemTableRepository.Instance.GetByPk(Items[drink]);
         if (row) this.ViewModel.DropIcon.SetSprite(this.Context.Res, row.Icon);
         this.ViewModel.Drop.Play('drop');
         this.After(FallTime, () => {

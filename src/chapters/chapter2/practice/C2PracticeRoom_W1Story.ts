@@ -1,7 +1,6 @@
 import type { C2PracticeRoom_W1Model } from '#models';
+import { Dialogues, Items } from '#names';
 import { AchievementDefine } from '../../../data/AchievementDefine';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { StoryDefine } from '../../../data/StoryDefine';
 import { RunPage } from '../../../game/flow/Navigation';
 import { ItemService } from '../../../game/systems/ItemService';
 import { StoryDialogue } from '../../../game/systems/story/StoryDialogue';
@@ -25,18 +24,18 @@ export class C2PracticeRoom_W1StoryCtrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     /** Who leaves in the middle of the choice begins it anew. After it, somebody speaks in the next room already. */
     OnHide() {
-        if (C2.Told('STORY_16_2')) return;
+        if (C2.Told('AnFeelsBetter')) return;
         C2.Raise('STORY_DIALOGUE_CLOSE');
         this.Context.UI.Close(UIKeys.C2PracticeRoom_W1Drug);
     }
 
     private TellRescue() {
-        if (!C2.Used('ITEM_23') || C2.Told('STORY_13')) return;
+        if (!C2.Used('FirstAidScissors') || C2.Told('AnNeedsMedicine')) return;
         AppDataMgr.Instance.NeedFreezeMap = false;
-        C2.Story('STORY_13')
+        C2.Story('AnNeedsMedicine')
             .OnCompleted(() => {
                 AppDataMgr.Instance.UnlockPageNotNew(PageKeys.AnRoom);
-                C2.Target = 'Target_12';
+                C2.Target = 'FindMedicine';
                 C2.Fade(
                     () => RunPage(PageKeys.AnRoom, UIKeys.C2AnRoom_W2),
                     () => C2.Raise('TargetExpand'),
@@ -46,7 +45,7 @@ export class C2PracticeRoom_W1StoryCtrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     }
 
     private ChooseMedicine() {
-        if (C2.Told('STORY_16_2') || !C2.Told('STORY_15')) return;
+        if (C2.Told('AnFeelsBetter') || !C2.Told('PictureLeaflet')) return;
         if (C2.Used(RightMedicine)) {
             this.GoToMagazine();
             return;
@@ -55,21 +54,21 @@ export class C2PracticeRoom_W1StoryCtrl extends C2Ctrl<C2PracticeRoom_W1Model> {
             C2.Raise('STORY_DIALOGUE_FREEZE', true);
             this.Context.UI.OpenAsync(UIKeys.C2PracticeRoom_W1Drug);
         };
-        StoryDialogue.Create(StoryDefine.STORY_16_1, 'Far').SetStepEvent(ChoiceRow, { onEnd }).Show();
+        StoryDialogue.Create(Dialogues.WhichMedicine, 'Far').SetStepEvent(ChoiceRow, { onEnd }).Show();
     }
 
     private OnMedicineChosen() {
-        ItemService.Instance.UseRangeItem(medicines.map((name) => ItemDefine[name]));
+        ItemService.Instance.UseRangeItem(medicines.map((name) => Items[name]));
         C2.Raise('STORY_DIALOGUE_FREEZE', false);
         this.Context.UI.Close(UIKeys.C2PracticeRoom_W1Drug);
-        C2.Target = 'Target_0';
+        C2.Target = 'None';
         C2.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_4);
         this.GoToMagazine();
     }
 
     private GoToMagazine() {
         const { C2AnRoom_W3, C2AnRoom_W3Magazine } = UIKeys;
-        StoryDialogue.Create(StoryDefine.STORY_16_2, 'Far')
+        StoryDialogue.Create(Dialogues.AnFeelsBetter, 'Far')
             .OnCompleted(() => C2.Fade(() => RunPage(PageKeys.AnRoom, C2AnRoom_W3, C2AnRoom_W3Magazine)))
             .Show();
     }

@@ -1,5 +1,5 @@
 import type { C2PracticeRoom_W1YogaModel } from '#models';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { Items } from '#names';
 import { ItemService } from '../../../game/systems/ItemService';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -10,7 +10,7 @@ const snips = [0.1, 0.5, 0.9];
 /** The strap from near, which holds 安婕 by one foot. */
 export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel> {
     OnShow() {
-        this.ViewModel.YogaSwitch.State = !C2.Used('ITEM_23');
+        this.ViewModel.YogaSwitch.State = !C2.Used('FirstAidScissors');
         this.OnClick('LegBtn', this.OnStrap);
         this.OnNode(this.ViewModel.ScissorAnimation.Node, UIAnimation.EventFinished, this.OnCut);
     }
@@ -20,12 +20,12 @@ export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel
     }
 
     private OnStrap() {
-        if (!C2.IsSelected('ITEM_23')) return;
+        if (!C2.IsSelected('FirstAidScissors')) return;
         this.ViewModel.ScissorAnimation.Play('cut');
         for (const after of snips) {
-            this.After(after, () => C2.Sound('AUDIO_158'));
+            this.After(after, () => C2.Sound('ScissorsCutStrap'));
         }
-        ItemService.Instance.UseRangeItem([ItemDefine.ITEM_23, ItemDefine.ITEM_49]);
+        ItemService.Instance.UseRangeItem([Items.FirstAidScissors, Items.DailySchedule]);
     }
 
     private OnCut() {

@@ -5,21 +5,23 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 /** The practice room's second wall: a locked sofa, a cabinet that wants to know one's weight, and a clock-in machine. */
 export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     OnShow() {
-        this.OnClick('CabinetBtn', () => this.Look('STORY_16_2', 'C2PracticeRoom_W2Cabinet', 'TIP_2004'));
+        this.OnClick('CabinetBtn', () =>
+            this.Look('AnFeelsBetter', 'C2PracticeRoom_W2Cabinet', 'SnackCabinetIsLocked'),
+        );
         this.OnClick('CardBtn', () => {
-            const notYet = C2.IsSelected('ITEM_21') ? 'TIP_2291' : 'TIP_2003';
-            this.Look('STORY_20_3', 'C2PracticeRoom_W2CardMachine', notYet);
+            const notYet = C2.IsSelected('StaffCard') ? 'TimeClockCanWait' : 'TimeClockRemembers';
+            this.Look('WhereToFindProof', 'C2PracticeRoom_W2CardMachine', notYet);
         });
-        this.OnClick('ExitBtn', () => this.Look('STORY_20_3', 'C2PracticeRoom_W2Exit'));
+        this.OnClick('ExitBtn', () => this.Look('WhereToFindProof', 'C2PracticeRoom_W2Exit'));
         this.OnClick('ItemBtn', this.OnClips);
         this.OnClick('ClosedSofaBtn', this.OnSofa);
-        this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('ITEM_24')));
-        this.OnClick('SuitcaseBtn', () => C2.UseSelected('ITEM_30') || C2.Sound('AUDIO_902'));
+        this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('Paperclip')));
+        this.OnClick('SuitcaseBtn', () => C2.UseSelected('Suitcase') || C2.Sound('MetalIsTouched'));
         this.OnClick('SwitchBtn', this.OnLight);
         this.OnClick('DoorBtn', () => OpenMap(this.Context.UI));
         this.OnEvent('NEAR_VIEW_CLOSED', (near) => {
             const hasRecords = near === UIKeys.C2PracticeRoom_W2CardMachine && C2.Has('HAS_UNLOCK_RECORD_MACHINE');
-            if (hasRecords) C2.Pick('ITEM_31');
+            if (hasRecords) C2.Pick('ClockInRecord');
         });
         this.Draw(this.Refresh);
         this.OpenSofa(C2.Has('W2_SOFA_LOCK_UNLOCK'));
@@ -38,16 +40,16 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         }
         SofaThings.Active = !isDark;
         ClipBox.Active = !isDark;
-        SuitcaseSpriteNode.Active = C2.Used('ITEM_30');
-        WeighingSwitch.State = !C2.Used('ITEM_30');
-        if (C2.Told('STORY_20_3') && !ExitSprite.IsPlaying) ExitSprite.Play('fail');
+        SuitcaseSpriteNode.Active = C2.Used('Suitcase');
+        WeighingSwitch.State = !C2.Used('Suitcase');
+        if (C2.Told('WhereToFindProof') && !ExitSprite.IsPlaying) ExitSprite.Play('fail');
     }
 
     /** Opens a close-up when the story has come to it. In the dark nobody sees anything there. */
     private Look(
-        after: 'STORY_16_2' | 'STORY_20_3',
+        after: 'AnFeelsBetter' | 'WhereToFindProof',
         screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
-        otherwise?: 'TIP_2003' | 'TIP_2004' | 'TIP_2291',
+        otherwise?: 'TimeClockRemembers' | 'SnackCabinetIsLocked' | 'TimeClockCanWait',
     ) {
         if (C2.Has('IS_DRAK')) return;
         if (C2.Told(after)) C2.OpenNear(screen);
@@ -66,16 +68,16 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
 
     private OnClips() {
         if (C2.Has('IS_DRAK')) return;
-        if (C2.Picked('ITEM_24')) C2.Sound('AUDIO_905');
-        else C2.Pick('ITEM_24');
+        if (C2.Picked('Paperclip')) C2.Sound('PaperIsTouched');
+        else C2.Pick('Paperclip');
     }
 
     private OnLight() {
         if (!C2.Has('HAS_READ_EXIT_PAPER')) {
-            C2.Tip('TIP_2014');
+            C2.Tip('LightStaysOn');
             return;
         }
-        C2.Sound('AUDIO_159');
+        C2.Sound('LightSwitchSnaps');
         if (C2.Has('IS_DRAK')) C2.Forget('IS_DRAK');
         else C2.Add('IS_DRAK');
     }

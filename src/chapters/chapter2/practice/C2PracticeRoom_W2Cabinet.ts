@@ -7,9 +7,9 @@ const { Macha, Coco } = C2CakeRecipe;
 
 /** What stands on the shelf: for which recipe (all, where none is named), and what the player thinks of it otherwise. */
 const goods = [
-    { button: 'SugarBtn', item: 'ITEM_32' },
-    { button: 'MatchaBtn', item: 'ITEM_33', recipe: Macha, otherwise: 'TIP_2027' },
-    { button: 'CocoBtn', item: 'ITEM_34', recipe: Coco, otherwise: 'TIP_2028' },
+    { button: 'SugarBtn', item: 'Sugar' },
+    { button: 'MatchaBtn', item: 'MatchaPowder', recipe: Macha, otherwise: 'NoMatchaNeeded' },
+    { button: 'CocoBtn', item: 'CocoaPowder', recipe: Coco, otherwise: 'NoCocoaNeeded' },
 ] as const;
 
 type Goods = (typeof goods)[number];
@@ -19,23 +19,23 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
     OnShow() {
         this.OnClick('CreditCardBtn', this.OnCard);
         this.OnClick('OpenDoorBtn', this.OnDoor);
-        this.OnClick('EmptyBtn', () => C2.Tip('TIP_2231'));
+        this.OnClick('EmptyBtn', () => C2.Tip('NoIngredientsLeft'));
         for (const one of goods) this.OnClick(one.button, () => this.Take(one));
         this.Draw(this.Refresh);
-        if (!C2.Told('STORY_19')) C2.Story('STORY_19').Show();
+        if (!C2.Told('SnacksByWeight')) C2.Story('SnacksByWeight').Show();
     }
 
     private Refresh() {
         const { CardScreenSwitch, CardSpriteNode, WeighingSwitch, EmptyBtn } = this.ViewModel;
         CardScreenSwitch.State = C2.Has('SNACK_CABINET_HAS_CREDIT') && !this.IsMoving;
         CardSpriteNode.Active = this.IsMoving;
-        WeighingSwitch.State = !C2.Used('ITEM_30');
+        WeighingSwitch.State = !C2.Used('Suitcase');
         for (const one of goods) {
             const button = this.ViewModel[one.button];
             button.Node.Active = !C2.Picked(one.item);
             SetItemButtonTransition(button, this.IsNeeded(one));
         }
-        EmptyBtn.Node.Active = goods.every((one) => !this.IsNeeded(one) || C2.Picked(one.item)) && C2.Picked('ITEM_32');
+        EmptyBtn.Node.Active = goods.every((one) => !this.IsNeeded(one) || C2.Picked(one.item)) && C2.Picked('Sugar');
     }
 
     private IsNeeded(one: Goods) {
@@ -45,17 +45,17 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
 
     /** The card is only shown: the clock-in machine wants it, too. */
     private OnCard() {
-        if (C2.Has('SNACK_CABINET_HAS_CREDIT') || !C2.IsSelected('ITEM_21')) return;
-        C2.Sound('AUDIO_163');
+        if (C2.Has('SNACK_CABINET_HAS_CREDIT') || !C2.IsSelected('StaffCard')) return;
+        C2.Sound('SnackCabinetReadsCard');
         C2.Add('SNACK_CABINET_HAS_CREDIT');
         this.Perform();
     }
 
     private OnDoor() {
         const { Door, DoorSwitch, Handle } = this.ViewModel;
-        if (C2.Has('SNACK_CABINET_HAS_CREDIT') && C2.Used('ITEM_30')) {
+        if (C2.Has('SNACK_CABINET_HAS_CREDIT') && C2.Used('Suitcase')) {
             DoorSwitch.State = true;
-            C2.Sound('AUDIO_164');
+            C2.Sound('SnackCabinetOpens');
             Door.Play('open');
         } else {
             Handle.Play('refuse');
@@ -63,7 +63,7 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
     }
 
     private Take(one: Goods) {
-        if (C2.Progress.CurrentSelectCake === C2CakeRecipe.None) C2.Tip('TIP_2022');
+        if (C2.Progress.CurrentSelectCake === C2CakeRecipe.None) C2.Tip('RecipeComesFirst');
         else if (this.IsNeeded(one)) C2.Pick(one.item);
         else if ('otherwise' in one) C2.Tip(one.otherwise);
     }

@@ -1,7 +1,7 @@
 import type { C2PracticeRoom_W2CardMachineModel } from '#models';
+import { Items } from '#names';
 import { ClockType } from '../../../core/Clock';
 import { TimerMgr } from '../../../core/TimerMgr';
-import { ItemDefine } from '../../../data/ItemDefine';
 import { WeekTableRepository } from '../../../data/tables/GameTables';
 import { Nudge } from '../../../engine/Guise';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
@@ -16,10 +16,10 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
     OnShow() {
         this.OnClick('CreditCardBtn', this.OnCard);
         this.OnClick('ViewRecordBtn', () => this.Ask(true));
-        this.OnClick('DownloadBtn', () => C2.Pick('ITEM_31'));
+        this.OnClick('DownloadBtn', () => C2.Pick('ClockInRecord'));
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            const isAll = item === ItemDefine.ITEM_31 && isPicked && C2.Picked('ITEM_31', 'ITEM_37');
+            const isAll = item === Items.ClockInRecord && isPicked && C2.Picked('ClockInRecord', 'MedicalReport');
             if (isAll) this.Close();
         });
         this.Write('');
@@ -31,7 +31,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
     private Refresh() {
         const { CardSwitch, CardSpriteNode, RecordSwitch, CreditSucceedNode } = this.ViewModel;
         CardSpriteNode.Active = this.IsMoving;
-        CardSwitch.State = C2.Used('ITEM_21') && !this.IsMoving;
+        CardSwitch.State = C2.Used('StaffCard') && !this.IsMoving;
         RecordSwitch.State = C2.Has('HAS_UNLOCK_RECORD_MACHINE');
         RecordSwitch.Node.Active = this._isAsked;
         CreditSucceedNode.Active = !this._isAsked;
@@ -43,9 +43,9 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
     }
 
     private OnCard() {
-        if (!C2.IsSelected('ITEM_21')) return;
-        C2.Sound('AUDIO_160');
-        C2.Use('ITEM_21');
+        if (!C2.IsSelected('StaffCard')) return;
+        C2.Sound('PunchClockReadsCard');
+        C2.Use('StaffCard');
         this.Perform();
     }
 
@@ -61,7 +61,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
             C2.Add('HAS_UNLOCK_RECORD_MACHINE');
         } else {
             this.Write('');
-            C2.Sound('AUDIO_375');
+            C2.Sound('PunchClockRefuses');
             Nudge(this.ViewModel.PwdField, { X: 24 });
         }
     }

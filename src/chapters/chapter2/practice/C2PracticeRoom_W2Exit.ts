@@ -1,5 +1,5 @@
 import type { C2PracticeRoom_W2ExitModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
 import { GetStore } from '../../../platform/GetStore';
@@ -42,15 +42,15 @@ export class C2PracticeRoom_W2ExitCtrl extends C2Ctrl<C2PracticeRoom_W2ExitModel
         PaperBtn.Node.Active = this.Aside >= Way.seen;
         if (this.Aside < Way.end || this.Aside === 1) return;
         ExitSlider.Progress = Math.round(ExitSlider.Progress);
-        GameAudioMgr.Instance.StopSound(AudioDefine.AUDIO_162);
-        C2.Sound('AUDIO_162');
+        GameAudioMgr.Instance.StopSound(Sounds.ExitSignSlides);
+        C2.Sound('ExitSignSlides');
     }
 
     /** Who taps it sees that it slides, and that it hides something. */
     private SlipAside() {
         const { ExitSlider, PaperBtn } = this.ViewModel;
         PaperBtn.Node.Active = true;
-        C2.Sound('AUDIO_162');
+        C2.Sound('ExitSignSlides');
         this._slip = this.Tween(ExitSlider)
             .To(0.25, { Progress: 0.5 - Slip }, 'quadOut')
             .Delay(0.25)

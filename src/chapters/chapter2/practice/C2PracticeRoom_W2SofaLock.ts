@@ -19,7 +19,7 @@ export class C2PracticeRoom_W2SofaLockCtrl extends C2Ctrl<C2PracticeRoom_W2SofaL
         const { ClickLock } = this.ViewModel;
         if (C2.Has('W2_SOFA_LOCK_UNLOCK') || !C2.Fits('C2_PRAW2_SOFA_PASSWORD_ID', ClickLock.Result)) return;
         ClickLock.Interactive = false;
-        C2.Sound('AUDIO_202');
+        C2.Sound('LidFoldsUp');
         C2.Add('W2_SOFA_LOCK_UNLOCK');
         this.Close();
     }
