@@ -3,6 +3,7 @@ import { StartGame } from '../app/StartGame';
 import { StartEngine } from '../engine/Engine';
 import { BrowserHost } from './BrowserHost';
 import { IsClosedPage, ShowClosedPage } from './ClosedPage';
+import { AwaitTitle, EndDusk } from './Dusk';
 import { LoadFonts } from './Fonts';
 import { RunFrames } from './Frames';
 import { Screen } from './Screen';
@@ -18,6 +19,7 @@ async function start(place: HTMLElement) {
     let screen: Screen | null = null;
     const clock = wishes.get('play') === 'held' ? new (await import('./HeldClock')).HeldClock(host) : null;
     const drawing = wishes.get('drawing');
+    let title = Promise.resolve();
     if (drawing) {
         StartEngine(host);
         const { ShowDrawing } = await import('./ShowDrawing');
@@ -25,6 +27,7 @@ async function start(place: HTMLElement) {
     } else {
         // The game loads its tables while the browser gets ready to draw.
         StartGame(host);
+        title = AwaitTitle();
         if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
     // These words are known when the page is built: a released one has nothing behind them.
@@ -38,13 +41,16 @@ async function start(place: HTMLElement) {
     const opened = await Screen.Open(place, host.pictures);
     screen = opened;
     host.overlay.Open(place, opened.ToPage);
+    void title.then(() => EndDusk(place));
     if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
 }
 
 SetTrouble('waiting', false);
 const place = document.getElementById('game');
-if (place && IsClosedPage()) ShowClosedPage(place);
-else if (place) {
+if (place && IsClosedPage()) {
+    ShowClosedPage(place);
+    void EndDusk(place);
+} else if (place) {
     start(place).catch((error) => {
         console.error('The game cannot be shown:', error);
         SetTrouble('picture', true);
