@@ -3,7 +3,9 @@ import { AdDataMgr } from '../state/AdDataMgr';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';
 import { C2DataMgr } from '../state/C2DataMgr';
+import { C3DataMgr } from '../state/C3DataMgr';
 import { C4DataMgr } from '../state/C4DataMgr';
+import { C5DataMgr } from '../state/C5DataMgr';
 import { CommonBitMgr } from '../state/CommonBitMgr';
 import { GuidanceDataMgr } from '../state/GuidanceDataMgr';
 import { ItemDataMgr } from '../state/ItemDataMgr';
@@ -21,7 +23,9 @@ const archives = [
     ItemDataMgr,
     C1DataMgr,
     C2DataMgr,
+    C3DataMgr,
     C4DataMgr,
+    C5DataMgr,
     PhoneDataMgr,
     GuidanceDataMgr,
     StoryDataMgr,

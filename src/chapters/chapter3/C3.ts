@@ -1,0 +1,16 @@
+import { C3DataMgr } from '../../state/C3DataMgr';
+import { EC3ProgressDefine } from '../../state/C3Progress';
+import { ChapterCtrl } from '../ChapterCtrl';
+import { ChapterWords } from '../ChapterWords';
+
+export { DefineView } from '../../view/DefineView';
+export { UIKeys } from '../../view/UIKeys';
+export { ChapterBusiness } from '../ChapterBusiness';
+
+/** What the dressing room and 方纺's room say. */
+export const C3 = new ChapterWords(EC3ProgressDefine, () => C3DataMgr.Instance);
+
+/** A screen of chapter 3. */
+export abstract class C3Ctrl<Model extends object> extends ChapterCtrl<Model, typeof EC3ProgressDefine> {
+    protected readonly Words = C3;
+}
