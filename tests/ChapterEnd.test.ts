@@ -80,18 +80,6 @@ test.each([
     expect(await player.Sees('PhoneMainView')).toBe(false);
 });
 
-test('who comes to a chapter that is still being made is told so, and finds the way there again', async () => {
-    player = await StartAfterChapter(Chapter2);
-    for (const visit of ['first', 'later']) {
-        if (visit === 'first') EventSingle.Instance.Dispatch(EventDefine.GOTO_NEXT_CHAPTER);
-        else await player.Tap('ContinueBtn');
-        await player.Read('下一章还在排练', 20);
-        await player.Tap('Alert/LeftBtn');
-        await player.See('LoginView');
-        await player.Wait(1);
-    }
-});
-
 test('whenever the game is killed on the way, the player stands in one chapter or in the next', async () => {
     const places = new Set<string>();
     for (let moment = 0; moment < 1.6; moment += 0.2) {

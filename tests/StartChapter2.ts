@@ -1,4 +1,3 @@
-import { PageKey2Room } from '../src/game/flow/ERoomKey';
 import { C2DataMgr } from '../src/state/C2DataMgr';
 import { EC2ProgressDefine } from '../src/state/C2Progress';
 import { ChapterType } from '../src/state/ChapterType';
@@ -11,5 +10,5 @@ export function StartChapter2(page: PageKeys, wall: UIKey, told: readonly string
     const past = () => {
         if (told.length) C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.HAD_WATCH_VIDEO);
     };
-    return StartIn(ChapterType.Chapter2, PageKey2Room(page), { wall, told, past });
+    return StartIn(ChapterType.Chapter2, page, { wall, told, past });
 }

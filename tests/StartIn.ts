@@ -1,10 +1,11 @@
-import { type ERoomKey, RoomKey2Page } from '../src/game/flow/ERoomKey';
+import { Chapters } from '../src/game/flow/Chapters';
 import { RunScene } from '../src/game/flow/Navigation';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import type { ChapterType } from '../src/state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import type { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { StartAt } from './Saves';
 
@@ -18,15 +19,19 @@ interface Beginning {
 }
 
 /** In a room of that chapter, also where no walk leads yet. */
-export async function StartIn(chapter: ChapterType, room: ERoomKey, { wall, told = [], past }: Beginning = {}) {
+export async function StartIn(chapter: ChapterType, page: PageKeys, { wall, told = [], past }: Beginning = {}) {
     const player = await StartAt('PowerUp');
     AppDataMgr.Instance.CurrentChapter = chapter;
     GuidanceDataMgr.Instance.CorridorStepForceSetup(CorridorGuideStep.END);
     CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP).Clean();
     for (const story of told) StoryDataMgr.Instance.WatchStoryGroup(story);
     past?.();
-    const { Scene, Page, Far } = RoomKey2Page(room);
-    RunScene(Scene, Page, wall ?? Far);
-    await player.See((wall ?? Far).name);
+    for (const { scene, rooms } of Chapters.Instance.All) {
+        const room = rooms.find((one) => one.page === page);
+        if (!room) continue;
+        const first = wall ?? room.walls[0];
+        RunScene(scene, page, first);
+        await player.See(first.name);
+    }
     return player;
 }

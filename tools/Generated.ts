@@ -107,8 +107,6 @@ function definingFiles(root: string) {
         const text = readFileSync(join(root, 'src', file), 'utf8');
         const defined = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)];
         const bundles = defined.flatMap(([, name = '']) => FindUIKey(name)?.Bundle ?? []);
-        // The phone may be taken out before the chapter's own code is there.
-        if (/^DefineChatRoom\(/m.test(text)) bundles.push('Phone');
         for (const bundle of bundles) add(found, bundle, file.slice(0, -3));
     }
     return found;

@@ -8,7 +8,7 @@ import { TimerMgr } from '../core/TimerMgr';
 import { Database } from '../data/Database';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { stage } from '../engine/Engine';
-import { HintMgr } from '../game/systems/hints/HintMgr';
+import { Chapters } from '../game/flow/Chapters';
 import { NetModule } from '../net/NetModule';
 import { ProtoMsgGenerator } from '../net/ProtoMsgGenerator';
 import { SessionSetting } from '../net/SessionDefine';
@@ -17,7 +17,7 @@ import { ResMgr } from '../res/ResMgr';
 import { ResRegistry } from '../res/ResRegistry';
 import { SceneMgr } from '../view/SceneMgr';
 import { UIMgr } from '../view/UIMgr';
-import { hintTrees } from './HintTrees';
+import { chapters } from './Chapters';
 import { places } from './Places';
 import { LoadScreenCode } from './ScreenCode';
 
@@ -26,7 +26,7 @@ export class AppSetup {
     /** Finishes when the asset manifest and the platform's services are there, or are known to be missing. */
     Init() {
         SceneMgr.Instance.Init(places);
-        HintMgr.Instance.Init(hintTrees);
+        Chapters.Instance.Init(chapters);
         UIMgr.Instance.LoadBundleCode = LoadScreenCode;
         const setting = new SessionSetting();
         setting.Debug = Platform.IsEditorPage;

@@ -1,21 +1,24 @@
-import { BedroomPageNode, Chapter1Scene, RecordingRoomPageNode } from '../chapters/chapter1/Chapter1Scene';
-import { AnRoomPageNode, Chapter2Scene, PracticeRoomPageNode } from '../chapters/chapter2/Chapter2Scene';
 import { OpeningPageNode, OpeningScene } from '../chapters/prologue/OpeningScene';
 import { ChapterTransitionPageNode, ChapterTransitionScene } from '../game/flow/transition/ChapterTransitionScene';
+import { PageOf, SceneOf } from '../game/systems/ChapterScene';
 import { LoginScene } from '../services/LoginScene';
 import { UpdateScene } from '../services/UpdateScene';
 import { PageKeys } from '../view/PageKeys';
 import type { Places } from '../view/SceneMgr';
+import { chapters } from './Chapters';
 
 /** The classes of all scenes and rooms. */
 export const places: Places = {
-    scenes: { LoginScene, UpdateScene, OpeningScene, Chapter1Scene, Chapter2Scene, ChapterTransitionScene },
+    scenes: {
+        LoginScene,
+        UpdateScene,
+        OpeningScene,
+        ChapterTransitionScene,
+        ...Object.fromEntries(chapters.map((chapter) => [chapter.scene, SceneOf(chapter)])),
+    },
     pages: {
         [PageKeys.Opening]: OpeningPageNode,
-        [PageKeys.Bedroom]: BedroomPageNode,
-        [PageKeys.RecordingRoom]: RecordingRoomPageNode,
-        [PageKeys.PracticeRoom]: PracticeRoomPageNode,
-        [PageKeys.AnRoom]: AnRoomPageNode,
         [PageKeys.ChapterTransition]: ChapterTransitionPageNode,
+        ...Object.fromEntries(chapters.flatMap(({ rooms }) => rooms.map((room) => [room.page, PageOf(room)]))),
     },
 };

@@ -81,8 +81,6 @@ export const StringDefine = {
     IDOL_WATCH_AD_BTN_LABEL: Text('观看广告'),
     IDOL_SHARE_BTN_LABEL: Text('分享'),
     EXIT_GAME_BTN_LABEL: Text('退出游戏'),
-    TO_BE_CONTINUED: Text('下一章还在排练。\n进度已经保存，开演时从这里继续。'),
-    BACK_TO_TITLE: Text('回到标题'),
     IDOL_REPLENISH_AD_TIP: Text('是否观看广告补充爱豆能量？'),
     IDOL_REPLENISH_SHARE_TIP: Text('是否分享补充爱豆能量？'),
     IDOL_EMPTY_AD_TIP: Text('爱豆值余额不足，\n请观看广告补充能量！'),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { chapters } from '../app/Chapters';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
@@ -7,6 +8,7 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { ForgetSingletons } from '../core/Singleton';
 import { StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import { Chapters } from '../game/flow/Chapters';
 import { SceneKeys } from '../view/SceneKeys';
 import { PreloadBusiness } from './PreloadBusiness';
 
@@ -23,6 +25,7 @@ beforeEach(() => {
         return ReadBuiltAsset(path);
     });
     StartEngine(host);
+    Chapters.Instance.Init(chapters);
 });
 
 function start(platform: string) {

@@ -6,20 +6,11 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Log } from '../core/Log';
 import { Platform } from '../core/Platform';
 import { assets } from '../engine/Engine';
-import { SceneKeys } from '../view/SceneKeys';
+import { Chapters } from '../game/flow/Chapters';
 import { UIKeys } from '../view/UIKeys';
 
 /** What a game needs from its first minute on. */
 const base = 'Common Login Opening Audio ChapterTransition Items Guidance Chapter1 Phone Map Npc Story'.split(' ');
-
-/** What follows each chapter. */
-const next: Readonly<Record<string, readonly string[]>> = {
-    [SceneKeys.Chapter1Scene]: ['Video', 'MusicGame', 'Chapter2'],
-    [SceneKeys.Chapter2Scene]: ['Chapter3'],
-    [SceneKeys.Chapter3Scene]: ['Chapter4'],
-    [SceneKeys.Chapter4Scene]: ['Chapter5'],
-    [SceneKeys.Chapter5Scene]: ['Ending'],
-};
 
 /**
  * Fetches bundles before they are needed, one at a time, on phones and mini-game platforms. A page fetches nothing ahead,
@@ -71,9 +62,13 @@ export class PreloadBusiness extends BaseBusiness {
         return Platform.IsNative || Platform.IsMiniGame;
     }
 
+    /** During a chapter comes what the next one needs; during the first, also what lies between them. */
     private OnSceneAdded(scene: string) {
-        const bundles = (this.LooksAhead && next[scene]) || [];
+        const place = Chapters.Instance.All.findIndex((chapter) => chapter.scene === scene);
+        if (place < 0 || !this.LooksAhead) return;
         // Mini-game platforms play films by their own means.
-        this.EnqueueBundles(...bundles.filter((name) => name !== 'Video' || Platform.IsNative));
+        if (place === 0) this.EnqueueBundles(...(Platform.IsNative ? ['Video', 'MusicGame'] : ['MusicGame']));
+        const next = Chapters.Instance.All[place + 1];
+        this.EnqueueBundles(next?.rooms[0].walls[0].Bundle ?? 'Ending');
     }
 }

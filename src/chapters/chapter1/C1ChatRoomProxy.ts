@@ -5,8 +5,8 @@ import type { Timer } from '../../core/Timer';
 import { TimerMgr } from '../../core/TimerMgr';
 import { AchievementDefine } from '../../data/AchievementDefine';
 import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
-import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
-import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
+import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
+import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { UIAnimation } from '../../widgets/UIAnimation';
 import { UIButton } from '../../widgets/UIButton';
@@ -100,8 +100,8 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
     }
 }
 
-DefineChatRoom(ChapterType.Chapter1, {
+export const C1Chat: ChatRoomProxyOptions = {
     type: C1ChatRoomProxy,
     breakingView: 'Phone/Prefabs/ChatRoom/Chapter1/AlbumView',
     breakingPreview: 'Phone/Prefabs/ChatRoom/Chapter1/AlbumPreview',
-});
+};

@@ -3,8 +3,8 @@ import { Dialogues } from '#names';
 import { PauseBgm, ResumeBGM } from '../../audio/BGMUtil';
 import { KeyValue } from '../../core/KeyValue';
 import { Tween } from '../../engine/Tween';
-import { ChatRoomProxy, DefineChatRoom } from '../../game/phone/chat/ChatRoomProxy';
-import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
+import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
+import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { UIAnimation } from '../../widgets/UIAnimation';
 import { UIButton } from '../../widgets/UIButton';
@@ -94,8 +94,8 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
     }
 }
 
-DefineChatRoom(ChapterType.Chapter2, {
+export const C2Chat: ChatRoomProxyOptions = {
     type: C2ChatRoomProxy,
     breakingView: 'Phone/Prefabs/ChatRoom/Chapter2/DrugVideoView',
     breakingPreview: 'Phone/Prefabs/ChatRoom/Chapter2/DrugVideoPreview',
-});
+};

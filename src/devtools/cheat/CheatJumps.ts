@@ -1,45 +1,20 @@
 import type { Context } from '../../core/Context';
 import { ArchReset } from '../../data/ArchiveUtils';
 import { Persistence } from '../../data/Persistence';
+import { type Arrival, Chapters } from '../../game/flow/Chapters';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { C1DataMgr } from '../../state/C1DataMgr';
 import { EC1ProgressDefine } from '../../state/C1Progress';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { GuidanceDataMgr } from '../../state/GuidanceDataMgr';
-import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { UIKeys } from '../../view/UIKeys';
 import { CheatProgress } from './CheatProgress';
 import { type Destination, GotoScene } from './CheatUtils';
 import { ListTurns, ReadSave, type Save, TakeOver } from './WalkSaves';
-
-const { Bedroom, RecordingRoom, PracticeRoom, AnRoom, FangRoom, DressingRoom, C4LingRoom, C4Studio } = PageKeys;
-const { C5Corridor, C5Office, C5Room, C5Stage } = PageKeys;
-
-/** The rooms that each chapter puts on the map. */
-const rooms: readonly (readonly PageKeys[])[] = [
-    [Bedroom, RecordingRoom],
-    [PracticeRoom, AnRoom],
-    [FangRoom, DressingRoom],
-    [C4LingRoom, C4Studio],
-    [C5Corridor, C5Office, C5Room, C5Stage],
-];
-
-interface Beginning {
-    readonly chapter: ChapterType;
-    readonly transition: ChapterTransitionType;
-    readonly phone?: PhoneState;
-}
-
-/** How things stand when a chapter ends and the next one begins. */
-const beginnings: readonly Beginning[] = [
-    { chapter: ChapterType.Chapter2, transition: ChapterTransitionType.Chapter2, phone: PhoneState.C1Transition },
-    { chapter: ChapterType.Chapter3, transition: ChapterTransitionType.Chapter3, phone: PhoneState.C2Transition },
-    { chapter: ChapterType.Chapter4, transition: ChapterTransitionType.Chapter4, phone: PhoneState.C3Transition },
-    { chapter: ChapterType.Chapter5, transition: ChapterTransitionType.Chapter5 },
-];
 
 /** A new game, on a device that remembers nothing. */
 function ClearAchrive() {
@@ -49,10 +24,11 @@ function ClearAchrive() {
 
 /** As if all chapters before had been played. */
 function PassUntil(chapter: ChapterType) {
-    const passed = chapter - ChapterType.Chapter1;
-    for (const page of rooms.slice(0, passed).flat()) AppDataMgr.Instance.UnlockPageNotNew(page);
     const progress = new CheatProgress();
-    for (let one = 1; one <= passed; one++) progress.Pass(one);
+    for (const passed of Chapters.Instance.All.filter(({ type }) => type < chapter)) {
+        for (const { page } of passed.rooms) AppDataMgr.Instance.UnlockPageNotNew(page);
+        progress.Pass(passed);
+    }
 }
 
 /**
@@ -69,7 +45,8 @@ export function JumpToChapter(context: Context, chapter: ChapterType, withMusicG
             AppDataMgr.Instance.CurrentChapter = chapter;
             // The place in the save, if any, gives way to the chapter's own beginning.
             AppDataMgr.Instance.Scene = undefined;
-            return chapter === ChapterType.Chapter1 ? firstWall : Transit(chapter, withMusicGame);
+            const next = Chapters.Instance.Of(chapter);
+            return next?.arrival ? Transit(next.arrival, withMusicGame) : firstWall;
         });
     ListTurns((turns) => {
         const first = turns.find((turn) => turn.chapter === ChapterType[chapter]);
@@ -78,14 +55,13 @@ export function JumpToChapter(context: Context, chapter: ChapterType, withMusicG
     });
 }
 
-const firstWall: Destination = { scene: SceneKeys.Chapter1Scene, page: Bedroom, far: UIKeys.C1Bedchamber_W1 };
+const firstWall: Destination = { scene: SceneKeys.Chapter1Scene, page: PageKeys.Bedroom, far: UIKeys.C1Bedchamber_W1 };
 
 /** The song, or the ad after it, leads into the chapter. */
-function Transit(chapter: ChapterType, withMusicGame: boolean): Destination {
-    const beginning = beginnings.find((one) => one.chapter === chapter);
-    if (beginning?.phone !== undefined) PhoneDataMgr.Instance.State = beginning.phone;
+function Transit({ stage, phone }: Arrival, withMusicGame: boolean): Destination {
+    if (phone !== undefined) PhoneDataMgr.Instance.State = phone;
     GuidanceDataMgr.Instance.CheatStepCompleted();
-    AppDataMgr.Instance.CurrentTransitionType = beginning?.transition ?? ChapterTransitionType.Ending;
+    AppDataMgr.Instance.CurrentTransitionType = stage;
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.HAS_WINK);
     CommonBitMgr.Instance.UnLock(CommonBit.ALL).Clean();
     const far = withMusicGame ? UIKeys.MusicGameView : UIKeys.ChapterAdView;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
 import type { Player } from '../../../tests/Play';
 import { SaveAt } from '../../../tests/Saves';
+import { Chapter2 } from '../../chapters/chapter2/Chapter2';
 import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
 import { ItemDefine } from '../../data/ItemDefine';
 import { host } from '../../engine/Engine';
@@ -60,7 +61,7 @@ test('the stored record can be changed, but not broken', async () => {
 });
 
 test('whoever has passed chapter 2 has heard one way through its doubled story', () => {
-    new CheatProgress().Pass(2);
+    new CheatProgress().Pass(Chapter2);
     const stories = StoryDataMgr.Instance.Records.filter((key) => /^(11|18|21|22)/.test(key));
     expect(stories).toEqual(['11', '18_1', '18_2', '18_3', '21']);
     expect(ItemService.Instance.HasUse(ItemDefine.ITEM_20, ItemDefine.ITEM_62)).toBe(true);

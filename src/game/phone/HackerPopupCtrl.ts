@@ -3,47 +3,20 @@ import { SpriteFrame } from '../../engine/assets/Asset';
 import { host } from '../../engine/Engine';
 import type { Sheet } from '../../engine/Host';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../../state/ChapterType';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
-import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
+import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import { UIKeys } from '../../view/UIKeys';
+import { Chapters } from '../flow/Chapters';
 import { RunScene } from '../flow/Navigation';
 import { HintMgr } from '../systems/hints/HintMgr';
 
 /** Seconds until the message appears, and in which it does. */
 const Delay = 0.3;
 const FadeTime = 0.2;
-
-interface Next {
-    readonly chapter: ChapterType;
-    readonly transition: ChapterTransitionType;
-    readonly phone?: PhoneState;
-    readonly guidance?: EMusicGuidance;
-}
-
-const nextOf: Readonly<Partial<Record<ChapterType, Next>>> = {
-    [ChapterType.Chapter1]: {
-        chapter: ChapterType.Chapter2,
-        transition: ChapterTransitionType.Chapter2,
-        phone: PhoneState.C1Transition,
-        guidance: EMusicGuidance.FIRST,
-    },
-    [ChapterType.Chapter2]: {
-        chapter: ChapterType.Chapter3,
-        transition: ChapterTransitionType.Chapter3,
-        phone: PhoneState.C2Transition,
-    },
-    [ChapterType.Chapter3]: {
-        chapter: ChapterType.Chapter4,
-        transition: ChapterTransitionType.Chapter4,
-        phone: PhoneState.C3Transition,
-    },
-    [ChapterType.Chapter4]: { chapter: ChapterType.Chapter5, transition: ChapterTransitionType.Chapter5 },
-};
 
 /** At a chapter's end the thief sends a link, over the torn picture of the phone itself. It leads to the rhythm game. */
 export class HackerPopupCtrl extends ApplicationCtrl<HackerPopupViewModel> {
@@ -111,11 +84,12 @@ export class HackerPopupCtrl extends ApplicationCtrl<HackerPopupViewModel> {
         phone.ReleaseMsg = false;
         HintMgr.Instance.Clear();
         ItemDataMgr.Instance.Clean();
-        const next = nextOf[game.CurrentChapter];
-        if (!next) return;
-        if (next.phone !== undefined) phone.State = next.phone;
-        if (next.guidance !== undefined) game.MusicGameGuidance = next.guidance;
-        game.CurrentTransitionType = next.transition;
-        game.CurrentChapter = next.chapter;
+        const next = Chapters.Instance.Of(game.CurrentChapter + 1);
+        if (!next?.arrival) return;
+        const { stage, phone: state, lesson } = next.arrival;
+        if (state !== undefined) phone.State = state;
+        if (lesson !== undefined) game.MusicGameGuidance = lesson;
+        game.CurrentTransitionType = stage;
+        game.CurrentChapter = next.type;
     }
 }

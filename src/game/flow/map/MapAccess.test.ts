@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { StartWithSave } from '../../../../tests/LoadedSave';
+import { chapters } from '../../../app/Chapters';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { TipDefine } from '../../../data/TipDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
@@ -8,11 +9,13 @@ import { EC1ProgressDefine } from '../../../state/C1Progress';
 import { ChapterType } from '../../../state/ChapterType';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { ItemService } from '../../systems/ItemService';
+import { Chapters } from '../Chapters';
 import { ERoomKey } from '../ERoomKey';
 import { WhyShut } from './MapAccess';
 
 beforeEach(() => {
     StartWithSave();
+    Chapters.Instance.Init(chapters);
 });
 
 test.each([

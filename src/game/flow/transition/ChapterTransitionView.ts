@@ -9,18 +9,12 @@ import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { FadeRegained, SingRegained } from '../../minigames/music/RegainedSong';
+import { Chapters } from '../Chapters';
 
 /** Seconds that the teaser lasts, and then in which it gives way to the corridor. */
 const ShowTime = 10;
 const FadeDelay = 1;
 const FadeTime = 1.5;
-
-const { Chapter2, Chapter3, Chapter4 } = ChapterTransitionType;
-const avatars: Readonly<Partial<Record<ChapterTransitionType, string>>> = {
-    [Chapter2]: 'img_Studio_avatar_aj',
-    [Chapter3]: 'img_Studio_avatar_ff',
-    [Chapter4]: 'img_Studio_avatar_al',
-};
 
 /** The thief's live stream shows whom the next leak will hit, and everybody has something to say. */
 export class ChapterTransitionViewCtrl extends UIBaseCtrl<ChapterTransitionViewModel> {
@@ -54,8 +48,8 @@ export class ChapterTransitionViewCtrl extends UIBaseCtrl<ChapterTransitionViewM
         const chats = PhoneChatConfigTableRepository.Instance;
         const headline = PhoneChatTableRepository.Instance.GetByPk(chats.GetByPk(stage)?.Title ?? 0);
         PreviewLabel.SetContent(headline?.Content ?? '');
-        const avatar = avatars[stage];
-        if (avatar) AvatarSprite.SetSprite(this.Context.Res, `ChapterTransition/Images/${avatar}/spriteFrame`);
+        const face = Chapters.Instance.Ahead?.arrival?.face;
+        if (face) AvatarSprite.SetSprite(this.Context.Res, `ChapterTransition/Images/${face}/spriteFrame`);
         // Between the sender and what they say stands a bar.
         const comments = chats.getChatsRange(stage).map(({ Content }) => Content.replace('|', ''));
         const { CommentCount } = SubtitlesDanmaku;

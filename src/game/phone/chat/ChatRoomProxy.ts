@@ -1,5 +1,4 @@
 import type { Context } from '../../../core/Context';
-import type { ChapterType } from '../../../state/ChapterType';
 import type { UIChatRoomView } from './UIChatRoomView';
 
 /**
@@ -59,17 +58,4 @@ export interface ChatRoomProxyOptions {
     /** Where the drawing of the leaked material lies, and that of its preview; the last chapter has none. */
     readonly breakingView?: string;
     readonly breakingPreview?: string;
-}
-
-const rooms = new Map<ChapterType, ChatRoomProxyOptions>();
-
-/** Says how a chapter plays its chat room. The file that does so loads with the phone. */
-export function DefineChatRoom(chapter: ChapterType, options: ChatRoomProxyOptions) {
-    rooms.set(chapter, options);
-}
-
-export function GetChatRoomProxy(chapter: ChapterType) {
-    const options = rooms.get(chapter);
-    if (!options) throw new Error(`Not supported chapter: ${chapter}`);
-    return options;
 }

@@ -6,9 +6,10 @@ import type { DisplayNode } from '../../../engine/DisplayNode';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import type { ChapterType } from '../../../state/ChapterType';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
+import { Chapters } from '../../flow/Chapters';
 import { GuidanceContinue } from '../../systems/guidance/Guidance';
 import { GuidanceStepDefine } from '../../systems/guidance/GuidanceDefine';
-import { type ChatRoomProxy, GetChatRoomProxy } from './ChatRoomProxy';
+import type { ChatRoomProxy } from './ChatRoomProxy';
 
 /** The chapter's part of the chat room: its rules, and the leaked material, small and in full. */
 export class UIChatRoomView extends Component {
@@ -57,7 +58,9 @@ export class UIChatRoomView extends Component {
     }
 
     private Enter(chapter: ChapterType, context: Context, group: AsyncGroup) {
-        const { type, breakingView, breakingPreview } = GetChatRoomProxy(chapter);
+        const chat = Chapters.Instance.Of(chapter)?.chat;
+        if (!chat) throw new Error(`Not supported chapter: ${chapter}`);
+        const { type, breakingView, breakingPreview } = chat;
         for (const node of [this._view, this._preview]) if (node) context.Res.Recycle(node, true);
         this._view = undefined;
         this._preview = undefined;

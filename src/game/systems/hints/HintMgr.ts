@@ -1,10 +1,6 @@
 import { Singleton } from '../../../core/Singleton';
-import { AppDataMgr } from '../../../state/AppDataMgr';
-import type { ChapterType } from '../../../state/ChapterType';
+import { Chapters } from '../../flow/Chapters';
 import type { HintTree } from './HintTree';
-
-/** Plants each chapter's hints; the first and the last part of the story have none. */
-export type HintTrees = Readonly<Partial<Record<ChapterType, () => HintTree>>>;
 
 /** Gives the hint that fits the player's progress. */
 export class HintMgr extends Singleton {
@@ -12,12 +8,7 @@ export class HintMgr extends Singleton {
         return Singleton.Of(HintMgr);
     }
 
-    private _trees: HintTrees = {};
     private _tree?: HintTree;
-
-    Init(trees: HintTrees) {
-        this._trees = trees;
-    }
 
     GetHint(otherwise: number) {
         this._tree ??= this.Plant();
@@ -35,6 +26,6 @@ export class HintMgr extends Singleton {
     }
 
     private Plant() {
-        return this._trees[AppDataMgr.Instance.CurrentChapter]?.();
+        return Chapters.Instance.Current?.hints();
     }
 }

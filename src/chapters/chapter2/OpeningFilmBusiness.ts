@@ -1,19 +1,11 @@
-import { EventDefine } from '../../core/EventDefine';
-import { ScenePagesBusiness } from '../../game/flow/ScenePagesBusiness';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ChapterType } from '../../state/ChapterType';
-import { PageKeys } from '../../view/PageKeys';
-import { SceneKeys } from '../../view/SceneKeys';
-import { C2 } from './C2';
+import { C2, ChapterBusiness } from './C2';
 
-/** Opens the chapter's rooms, and the chapter with a film. */
-export class Chapter2ViewBusiness extends ScenePagesBusiness {
-    constructor() {
-        super(SceneKeys.Chapter2Scene, PageKeys.PracticeRoom, PageKeys.AnRoom);
-    }
-
+/** The chapter begins with a film, and then 安婕 hangs there. */
+export class OpeningFilmBusiness extends ChapterBusiness {
     override OnEnable() {
-        this.Listen(EventDefine.C2_AN_VIDEO_COMPLETED, this.OnVideoCompletedCallback);
+        this.OnEvent('C2_AN_VIDEO_COMPLETED', this.OnVideoCompletedCallback);
         const app = AppDataMgr.Instance;
         if (app.CurrentChapter === ChapterType.Chapter4) app.NeedFreezeMap = false;
         if (app.CurrentChapter !== ChapterType.Chapter2) return;

@@ -1,0 +1,39 @@
+import { Dialogues } from '#names';
+import type { Chapter } from '../../game/flow/Chapters';
+import { ERoomKey } from '../../game/flow/ERoomKey';
+import { HintTree } from '../../game/systems/hints/HintTree';
+import { C3DataMgr } from '../../state/C3DataMgr';
+import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
+import { PhoneState } from '../../state/PhoneDataMgr';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { C3, UIKeys } from './C3';
+
+/** The dressing room and 方纺's room. */
+export const Chapter3: Chapter = {
+    type: ChapterType.Chapter3,
+    scene: SceneKeys.Chapter3Scene,
+    rooms: [
+        {
+            page: PageKeys.DressingRoom,
+            place: ERoomKey.DressingRoom,
+            walls: [UIKeys.C3DressingRoom_W1, UIKeys.C3DressingRoom_W2],
+        },
+        {
+            page: PageKeys.FangRoom,
+            place: ERoomKey.FangRoom,
+            walls: [UIKeys.C3FangRoom_W1, UIKeys.C3FangRoom_W2, UIKeys.C3FangRoom_W3, UIKeys.C3FangRoom_W4],
+        },
+    ],
+    rules: () => [],
+    record: () => C3DataMgr.Instance,
+    flags: C3.Flags,
+    hints: () => new HintTree(),
+    arrival: {
+        stage: ChapterTransitionType.Chapter3,
+        phone: PhoneState.C2Transition,
+        face: 'img_Studio_avatar_ff',
+        story: Dialogues.RainInDressingRoom,
+    },
+    passed: { items: [62, 81], stories: [22, 28] },
+};

@@ -1,0 +1,37 @@
+import type { Chapter } from '../../game/flow/Chapters';
+import { ERoomKey } from '../../game/flow/ERoomKey';
+import { HintTree } from '../../game/systems/hints/HintTree';
+import { C4DataMgr } from '../../state/C4DataMgr';
+import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
+import { PhoneState } from '../../state/PhoneDataMgr';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { C4, UIKeys } from './C4';
+
+/** The studio and 绫花's room. */
+export const Chapter4: Chapter = {
+    type: ChapterType.Chapter4,
+    scene: SceneKeys.Chapter4Scene,
+    rooms: [
+        {
+            page: PageKeys.C4Studio,
+            place: ERoomKey.StudioRoom,
+            walls: [UIKeys.C4Studio_W1, UIKeys.C4Studio_W2],
+        },
+        {
+            page: PageKeys.C4LingRoom,
+            place: ERoomKey.LingRoom,
+            walls: [UIKeys.C4LingRoom_W1, UIKeys.C4LingRoom_W2, UIKeys.C4LingRoom_W3, UIKeys.C4LingRoom_W4],
+        },
+    ],
+    rules: () => [],
+    record: () => C4DataMgr.Instance,
+    flags: C4.Flags,
+    hints: () => new HintTree(),
+    arrival: {
+        stage: ChapterTransitionType.Chapter4,
+        phone: PhoneState.C3Transition,
+        face: 'img_Studio_avatar_al',
+    },
+    passed: { items: [81, 113], stories: [29, 37] },
+};

@@ -1,0 +1,43 @@
+import type { Chapter } from '../../game/flow/Chapters';
+import { ERoomKey } from '../../game/flow/ERoomKey';
+import { HintTree } from '../../game/systems/hints/HintTree';
+import { C5DataMgr } from '../../state/C5DataMgr';
+import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
+import { PageKeys } from '../../view/PageKeys';
+import { SceneKeys } from '../../view/SceneKeys';
+import { C5, UIKeys } from './C5';
+
+/** The dark room, the office, the corridor and the stage. */
+export const Chapter5: Chapter = {
+    type: ChapterType.Chapter5,
+    scene: SceneKeys.Chapter5Scene,
+    rooms: [
+        {
+            page: PageKeys.C5Room,
+            walls: [UIKeys.C5Room_W1, UIKeys.C5Room_W1Box, UIKeys.C5Room_W2Lock],
+        },
+        {
+            page: PageKeys.C5Office,
+            place: ERoomKey.OfficeRoom,
+            walls: [UIKeys.C5Office_W1, UIKeys.C5Office_W2, UIKeys.C5Office_W3, UIKeys.C5Office_W4],
+        },
+        {
+            page: PageKeys.C5Corridor,
+            place: ERoomKey.Corridor,
+            walls: [UIKeys.C5Corridor_Main],
+        },
+        {
+            page: PageKeys.C5Stage,
+            place: ERoomKey.StageRoom,
+            walls: [UIKeys.C5Stage_Main],
+        },
+    ],
+    rules: () => [],
+    record: () => C5DataMgr.Instance,
+    flags: C5.Flags,
+    hints: () => new HintTree(),
+    arrival: {
+        stage: ChapterTransitionType.Chapter5,
+    },
+    passed: { items: [113, 141], stories: [38, 48] },
+};
