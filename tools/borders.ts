@@ -42,9 +42,9 @@ function check() {
     const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.ts'));
     for (const file of files.filter((file) => !file.endsWith('.test.ts'))) {
         const text = readFileSync(join('src', file), 'utf8');
-        for (const [, type, path = ''] of text.matchAll(/^(?:import|export) (type )?[^;]*?from '(\.[^']+)';/gms)) {
+        for (const [, path = ''] of text.matchAll(/^(?:import|export) [^;]*?from '(\.[^']+)';/gms)) {
             const target = relative('src', join('src', dirname(file), path));
-            const why = type ? null : Refusal(file, target);
+            const why = Refusal(file, target);
             if (why) found.push(`src/${file}: imports ${target}, ${why}`);
         }
     }

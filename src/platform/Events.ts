@@ -1,0 +1,20 @@
+import type { AsyncResult } from '../core/AsyncResult';
+import type { EventDefine } from '../core/EventDefine';
+import type { AdIntent, AdType } from './ISDKAd';
+import type { SDKLoginInfo, SDKUserInfo } from './ISDKChannel';
+import type { SDKKeyboardData } from './ISDKDevice';
+import type { SDKLaunchOption } from './SDK';
+
+// What the platform and its services tell.
+declare module '../core/EventArguments' {
+    interface EventArguments {
+        [EventDefine.APP_SHOW]: [launch?: SDKLaunchOption];
+        [EventDefine.SDK_INIT_RESULT]: [success: boolean, error?: Error];
+        [EventDefine.SDK_LOGIN_RESULT]: [success: true, info: SDKLoginInfo] | [success: false, error?: Error];
+        /** Whoever asks the player finishes the request. */
+        [EventDefine.SDK_GET_USER_INFO]: [request: AsyncResult<SDKUserInfo>];
+        [EventDefine.SDK_SHOW_KEYBOARD]: [request: AsyncResult<string>, options: SDKKeyboardData];
+        [EventDefine.SHOW_AD]: [ad: AdIntent];
+        [EventDefine.PRELOAD_AD]: [type: AdType];
+    }
+}
