@@ -1,11 +1,12 @@
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
-import { HintTree } from '../../game/systems/hints/HintTree';
 import { C5DataMgr } from '../../state/C5DataMgr';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { C5, UIKeys } from './C5';
+import { C5Chat } from './C5ChatRoomProxy';
+import { C5HintTree } from './C5HintTree';
 
 /** The dark room, the office, the corridor and the stage. */
 export const Chapter5: Chapter = {
@@ -35,7 +36,8 @@ export const Chapter5: Chapter = {
     rules: () => [],
     record: () => C5DataMgr.Instance,
     flags: C5.Flags,
-    hints: () => new HintTree(),
+    hints: C5HintTree,
+    chat: C5Chat,
     arrival: {
         stage: ChapterTransitionType.Chapter5,
     },
