@@ -131,6 +131,12 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         AppDataMgr.Instance.CurrentTargetId = Targets[target];
     }
 
+    /** Something new to do, which the top bar unrolls. */
+    ShowTarget(target: TargetName) {
+        this.Target = target;
+        this.Raise('TargetExpand');
+    }
+
     /** A dialogue, to be shown: `C1.Story('BuggedFlowers').OnCompleted(…).Show()`. */
     Story(story: StoryName) {
         return StoryDialogue.Create(Dialogues[story]);

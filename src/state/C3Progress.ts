@@ -1,4 +1,5 @@
 import { Field, GameProgress, WithFields } from './GameProgress';
+import { HasCrossing, LineOptions, PointsInCircle, Switch } from './LineGraph';
 
 /** Names and texts are fixed: saves hold the texts. */
 export enum EC3ProgressDefine {
@@ -47,7 +48,9 @@ export class C3Progress extends WithFields(GameProgress<EC3ProgressDefine>, {
     LastOpenMagicCubeIndex: Field('_lastOpenMagicCubeIndex', 0),
     GameDrawerPwd: Field('_gameDrawerPwd', [0, 0, 0, 0, 0, 0, 0, 0, 0]),
     CurrentClothLength: Field('_currentClothLength', 0),
-    /** The chosen pin on the board of threads. */
+    /** The threads of the line lock. */
+    Lines: Field('_lines', LineOptions),
+    /** The pin of the line lock that was chosen to change places; empty for none. */
     Selected: Field('_selected', ''),
     CurrentCabinetPwd: Field('_currentCabinetPwd', [0, 0, 0, 0, 0, 0]),
     DressingMakeUpBoxPwd: Field('_dressingMakeUpBoxPwd', [0, 0, 0]),
@@ -56,4 +59,30 @@ export class C3Progress extends WithFields(GameProgress<EC3ProgressDefine>, {
     HandBookPwd: Field('_handbookPwd', [0, 0, 0, 0, 0, 0]),
     RepairBoxPwd: Field('_repairBoxPwd', [0, 0, 0, 0, 0, 0]),
     CurrentTailorIndex: Field('_currentTailorIndex', C3TailorType.None),
-}) {}
+}) {
+    private _points = PointsInCircle();
+
+    /** The pins of the line lock, where the player has left them. They are not saved. */
+    get Points() {
+        return this._points;
+    }
+
+    /** Every pin goes back to its first place. */
+    InitLine() {
+        this._points = PointsInCircle();
+    }
+
+    OnSwitchPosition(one: string, other: string) {
+        this._points = Switch(this._points, one, other);
+    }
+
+    /** Whether no thread lies over another. */
+    IsCompleted() {
+        return !HasCrossing(this.Lines, this._points);
+    }
+
+    override Reset() {
+        super.Reset();
+        this.InitLine();
+    }
+}

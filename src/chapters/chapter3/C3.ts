@@ -10,6 +10,9 @@ export { ChapterBusiness } from '../ChapterBusiness';
 /** What the dressing room and 方纺's room say. */
 export const C3 = new ChapterWords(EC3ProgressDefine, () => C3DataMgr.Instance);
 
+/** How long the cloth has to be that covers the hole in the ceiling. */
+export const CeilingHole = 50;
+
 /** A screen of chapter 3. */
 export abstract class C3Ctrl<Model extends object> extends ChapterCtrl<Model, typeof EC3ProgressDefine> {
     protected readonly Words = C3;

@@ -1,13 +1,15 @@
 import { Dialogues } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
-import { HintTree } from '../../game/systems/hints/HintTree';
 import { C3DataMgr } from '../../state/C3DataMgr';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
 import { PhoneState } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { C3, UIKeys } from './C3';
+import { C3Business } from './C3Business';
+import { C3Chat } from './C3ChatRoomProxy';
+import { C3HintTree } from './C3HintTree';
 
 /** The dressing room and 方纺's room. */
 export const Chapter3: Chapter = {
@@ -25,10 +27,11 @@ export const Chapter3: Chapter = {
             walls: [UIKeys.C3FangRoom_W1, UIKeys.C3FangRoom_W2, UIKeys.C3FangRoom_W3, UIKeys.C3FangRoom_W4],
         },
     ],
-    rules: () => [],
+    rules: () => [new C3Business()],
     record: () => C3DataMgr.Instance,
     flags: C3.Flags,
-    hints: () => new HintTree(),
+    hints: C3HintTree,
+    chat: C3Chat,
     arrival: {
         stage: ChapterTransitionType.Chapter3,
         phone: PhoneState.C2Transition,

@@ -1,11 +1,12 @@
 import type { C2AnRoom_W1SuitcaseModel } from '#models';
+import { SkipForAd } from '../../SkipForAd';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
-import { SkipForAd } from './SkipForAd';
 
 /** The suitcase from near. Everything has its place, or it will not close. */
 export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
     OnShow() {
-        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_PUT_SUITCASE', () => this.Pack()));
+        const skip = () => C2.Add('HAS_PUT_SUITCASE');
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, skip, () => this.Pack()));
         this.ViewModel.Suitcase.SetSucceedCallback(this.Pack, this);
         this.Draw(this.Refresh);
         if (C2.Has('HAS_PUT_SUITCASE')) this.Pack();

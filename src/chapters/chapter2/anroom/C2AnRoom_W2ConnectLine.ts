@@ -1,8 +1,8 @@
 import type { C2AnRoom_W2ConnectLineModel } from '#models';
 import { StringDefine } from '../../../data/StringDefine';
 import { Toast } from '../../../view/Toast';
+import { SkipForAd } from '../../SkipForAd';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
-import { SkipForAd } from './SkipForAd';
 
 /** Behind the television: five cables to be joined, and none may cross. */
 export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineModel> {
@@ -15,7 +15,8 @@ export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineMod
         });
         this.OnClick('CloseMiniGameBtn', this.Close);
         this.OnClick('ResetBtn', () => ConnectLineGame.Reset());
-        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, 'HAS_LINK_DANCE_RUG', () => this.Complete()));
+        const skip = () => C2.Add('HAS_LINK_DANCE_RUG');
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, skip, () => this.Complete()));
         ConnectLineGame.SetGameEndHandler((isSolved) => this.OnEnd(isSolved));
         ConnectLineGame.Show();
         TipsSpriteNode.Active = !C2.Has('HAS_READ_CONNECT_LINE_RULE');
