@@ -7,6 +7,8 @@ import { SceneKeys } from '../../view/SceneKeys';
 import { C5, UIKeys } from './C5';
 import { C5Chat } from './C5ChatRoomProxy';
 import { C5HintTree } from './C5HintTree';
+import { DarkRoomBusiness } from './darkroom/DarkRoomBusiness';
+import { OfficeBusiness } from './office/OfficeBusiness';
 
 /** The dark room, the office, the corridor and the stage. */
 export const Chapter5: Chapter = {
@@ -16,11 +18,13 @@ export const Chapter5: Chapter = {
         {
             page: PageKeys.C5Room,
             walls: [UIKeys.C5Room_W1, UIKeys.C5Room_W1Box, UIKeys.C5Room_W2Lock],
+            rules: () => [new DarkRoomBusiness()],
         },
         {
             page: PageKeys.C5Office,
             place: ERoomKey.OfficeRoom,
             walls: [UIKeys.C5Office_W1, UIKeys.C5Office_W2, UIKeys.C5Office_W3, UIKeys.C5Office_W4],
+            rules: () => [new OfficeBusiness()],
         },
         {
             page: PageKeys.C5Corridor,
