@@ -140,7 +140,7 @@ test.each([
     for (const part of opened) await player.Tap(part);
     await player.Tap('PhoneBtn');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PHONE_SUBMIT_PHOTOS);
-    AppDataMgr.Instance.NeedFreezeMap = true;
+    AppDataMgr.Instance.HoldMap('Photos');
     PhoneDataMgr.Instance.NeedPlayStoryGroupId = StoryDefine.STORY_8;
     await player.Tap('PhoneMainView/CloseBtn');
     await player.See('DialogueView');

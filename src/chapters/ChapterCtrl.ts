@@ -24,7 +24,7 @@ export abstract class ChapterCtrl<
     Flags extends Record<string, string>,
 > extends UIBaseCtrl<Model> {
     protected abstract readonly Words: ChapterWords<Flags, GameProgress<Flags[keyof Flags]>>;
-    private _check: Tween | null = null;
+    private readonly _checks = new Map<unknown, Tween>();
     private _draw?: (this: this) => void;
     private _drawn = 0;
     private _movement?: Tween;
@@ -77,10 +77,13 @@ export abstract class ChapterCtrl<
         });
     }
 
-    /** Looks at a lock half a second after its last change: each call begins the wait anew, hiding ends it. */
-    protected CheckSoon(check: (this: this) => void) {
-        this._check?.Stop();
-        this._check = this.After(LockTime, check);
+    /**
+     * Looks at a lock half a second after its last change: each call begins the wait anew, hiding ends it. Where a
+     * screen has several locks, `lock` says which.
+     */
+    protected CheckSoon(check: (this: this) => void, lock: unknown = this) {
+        this._checks.get(lock)?.Stop();
+        this._checks.set(lock, this.After(LockTime, check));
     }
 
     /**

@@ -12,8 +12,9 @@ import { ItemService } from '../game/systems/ItemService';
 import { EPasswordValitedState, PasswordUtility } from '../game/systems/PasswordUtility';
 import { ShowIdolAlert } from '../game/systems/ShowIdolAlert';
 import { StoryDialogue } from '../game/systems/story/StoryDialogue';
-import { AppDataMgr } from '../state/AppDataMgr';
+import { AppDataMgr, type MapHold } from '../state/AppDataMgr';
 import type { ChapterDataMgr } from '../state/ChapterDataMgr';
+import { type CommonPopupIntent, CommonPopupSpritePath } from '../state/CommonPopupIntent';
 import type { GameProgress } from '../state/GameProgress';
 import { StoryDataMgr } from '../state/StoryDataMgr';
 import { ShadyTransition } from '../view/ShadyTransition';
@@ -25,6 +26,7 @@ export type EventName = keyof typeof EventDefine;
 export type StoryName = keyof typeof Dialogues;
 type ScreenName = keyof typeof UIKeys;
 type TargetName = keyof typeof Targets;
+type PictureName = Exclude<keyof typeof CommonPopupSpritePath, 'None'>;
 
 /**
  * What a chapter's rooms say all day. Each chapter has one, `C1` to `C5`; names that the tables lack do not compile.
@@ -137,6 +139,15 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         this.Raise('TargetExpand');
     }
 
+    /** Keeps the player from the map until that is done; others may hold it too. */
+    HoldMap(hold: MapHold) {
+        AppDataMgr.Instance.HoldMap(hold);
+    }
+
+    FreeMap(hold?: MapHold) {
+        AppDataMgr.Instance.FreeMap(hold);
+    }
+
     /** A dialogue, to be shown: `C1.Story('BuggedFlowers').OnCompleted(…).Show()`. */
     Story(story: StoryName) {
         return StoryDialogue.Create(Dialogues[story]);
@@ -151,6 +162,12 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
     /** Opens a close-up over the wall, unless it is open or nothing is left in it. `data` reaches it. */
     OpenNear(screen: ScreenName, data?: unknown) {
         OpenNear(UIKeys[screen], data);
+    }
+
+    /** Shows a picture from near; `look` says how, and what can be said about it. */
+    ShowPicture(picture: PictureName, look: Omit<CommonPopupIntent, 'path'> = {}) {
+        const intent: CommonPopupIntent = { path: CommonPopupSpritePath[picture], ...look };
+        OpenNear(UIKeys.CommonPopupView, intent);
     }
 
     CloseNear(screen: ScreenName) {

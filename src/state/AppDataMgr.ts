@@ -31,8 +31,13 @@ function NewGame() {
         _achievements: [] as readonly string[],
         _backTipId: 0,
         _currentChapter: ChapterType.Opening,
+        _mapHolds: [] as readonly string[],
     };
 }
+
+/** What keeps the player where they are, until it is done. */
+export type MapHold =
+    'StolenSong' | 'Photos' | 'Newspaper' | 'TornStrap' | 'Medicine' | 'CakeChoice' | 'PowerCut' | 'CatRecording';
 
 type AppInfo = ReturnType<typeof NewGame>;
 
@@ -48,6 +53,7 @@ const sample: SampleOf<AppInfo> = {
     _idolRecordId: 0,
     _lastIdolId: 0,
     _achievements: [''],
+    _mapHolds: [''],
 };
 
 /**
@@ -175,8 +181,19 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
         return this._record._needFreezeMap;
     }
 
-    set NeedFreezeMap(isFrozen: boolean) {
-        if (isFrozen !== this.NeedFreezeMap) this.Change({ _needFreezeMap: isFrozen });
+    /** The map stays shut until everybody who holds it has let go. */
+    HoldMap(hold: MapHold) {
+        if (this._record._mapHolds.includes(hold)) return;
+        this.Change({ _needFreezeMap: true, _mapHolds: [...this._record._mapHolds, hold] });
+    }
+
+    /** Without a name, whoever holds it. */
+    FreeMap(hold?: MapHold) {
+        const holds = hold ? this._record._mapHolds.filter((one) => one !== hold) : [];
+        const _needFreezeMap = holds.length > 0;
+        if (this.NeedFreezeMap !== _needFreezeMap || holds.length !== this._record._mapHolds.length) {
+            this.Change({ _needFreezeMap, _mapHolds: holds });
+        }
     }
 
     /** What the map's button says instead of opening the map; 0 for nothing. */

@@ -3,7 +3,6 @@ import { AchievementDefine } from '../../data/AchievementDefine';
 import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
 import { GuidanceStart } from '../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../game/systems/guidance/GuidanceDefine';
-import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { C2, ChapterBusiness, UIKeys } from './C2';
 
@@ -54,7 +53,7 @@ export class C2Business extends ChapterBusiness {
         C2.Story('CutFilm')
             .OnCompleted(() => {
                 if (!C2.Told('PictureLeaflet')) return;
-                AppDataMgr.Instance.NeedFreezeMap = false;
+                C2.FreeMap('Medicine');
                 C2.Target = 'None';
             })
             .Show();

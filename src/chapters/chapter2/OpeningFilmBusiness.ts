@@ -7,7 +7,7 @@ export class OpeningFilmBusiness extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C2_AN_VIDEO_COMPLETED', this.OnVideoCompletedCallback);
         const app = AppDataMgr.Instance;
-        if (app.CurrentChapter === ChapterType.Chapter4) app.NeedFreezeMap = false;
+        if (app.CurrentChapter === ChapterType.Chapter4) C2.FreeMap();
         if (app.CurrentChapter !== ChapterType.Chapter2) return;
         if (!C2.Has('HAD_WATCH_VIDEO')) C2.OpenNear('C2PracticeRoom_W1Video');
         else if (!C2.Told('TornStrap')) this.OnVideoCompletedCallback();
@@ -16,7 +16,7 @@ export class OpeningFilmBusiness extends ChapterBusiness {
     private OnVideoCompletedCallback() {
         C2.Add('HAD_WATCH_VIDEO');
         C2.CloseNear('C2PracticeRoom_W1Video');
-        AppDataMgr.Instance.NeedFreezeMap = true;
+        C2.HoldMap('TornStrap');
         C2.Story('TornStrap')
             .OnCompleted(() => {
                 C2.Target = 'FreeAn';

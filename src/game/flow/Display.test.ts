@@ -302,13 +302,13 @@ test('the map says why it stays shut', async () => {
     const tips: TipDefine[] = [];
     EventSingle.Instance.On(EventDefine.TIP, null, (tip) => tips.push(tip));
     const open = vi.spyOn(UIMgr.Instance, 'New');
-    AppDataMgr.Instance.NeedFreezeMap = true;
+    AppDataMgr.Instance.HoldMap('Photos');
     await player.Tap('MapBtn');
     AppDataMgr.Instance.MapClickTip = TipDefine.TIP_2261;
     await player.Tap('MapBtn');
     expect([tips, open.mock.calls.length]).toEqual([[TipDefine.TIP_2213, TipDefine.TIP_2261], 0]);
     AppDataMgr.Instance.MapClickTip = 0;
-    AppDataMgr.Instance.NeedFreezeMap = false;
+    AppDataMgr.Instance.FreeMap('Photos');
     await player.Tap('MapBtn');
     expect(open.mock.calls[0]?.[0]).toBe(UIKeys.MapView);
 });

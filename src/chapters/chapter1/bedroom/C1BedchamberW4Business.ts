@@ -1,4 +1,3 @@
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C1, ChapterBusiness } from '../C1';
 
 /** The rules of the bedroom's fourth wall: tablet, drawers, and what lies in its boxes. */
@@ -50,6 +49,6 @@ export class C1BedchamberW4Business extends ChapterBusiness {
     /** With the second one the story goes on at once, and nobody leaves before it. */
     private PickPhoto(photo: 'WeddingPhoto' | 'ProposalPhoto') {
         C1.Pick(photo);
-        if (C1.Picked('WeddingPhoto', 'ProposalPhoto')) AppDataMgr.Instance.NeedFreezeMap = true;
+        if (C1.Picked('WeddingPhoto', 'ProposalPhoto')) C1.HoldMap('Photos');
     }
 }

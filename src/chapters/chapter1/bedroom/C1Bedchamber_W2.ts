@@ -1,5 +1,4 @@
 import type { C1Bedchamber_W2Model } from '#models';
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W2StoryCtrl } from './C1Bedchamber_W2Story';
 import { LeafX, PlaceWall2, RailY, RefreshWall2 } from './DrawWall2';
@@ -69,7 +68,7 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
     private ToppleBin() {
         C1.Sound('BinFallsOver');
         this.ViewModel.AshbinSpine.SetAnimation('animation_daoxia', false, () => this.ShowBin());
-        AppDataMgr.Instance.NeedFreezeMap = false;
+        C1.FreeMap();
     }
 }
 

@@ -1,6 +1,5 @@
 import type { C1Bedchamber_W2IronBoardModel } from '#models';
 import { ItemService } from '../../../game/systems/ItemService';
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { UIDragItem } from '../../../widgets/UIDragItem';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -85,7 +84,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         C1.Add('IRB_IRONED_PAPER');
         C1.Target = 'None';
         // Until the player has said what they read.
-        AppDataMgr.Instance.NeedFreezeMap = true;
+        C1.HoldMap('Newspaper');
         this.Read();
     }
 

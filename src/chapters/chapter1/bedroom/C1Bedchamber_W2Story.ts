@@ -81,7 +81,7 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         if (isReading || !C1.Has('IRB_IRONED_PAPER') || C1.Told('BuggedFlowers')) return;
         C1.Story('BuggedFlowers')
             .OnCompleted(() => {
-                AppDataMgr.Instance.NeedFreezeMap = false;
+                C1.FreeMap('Newspaper');
                 C1.Target = 'DestroyBuggedGift';
                 C1.Raise('TargetExpand');
             })

@@ -3,7 +3,6 @@ import { Dialogues } from '#names';
 import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
 import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
 import type { UIKey } from '../../../view/UIKey';
 import { C1, C1Ctrl, UIKeys } from '../C1';
@@ -32,7 +31,7 @@ export class C1Bedchamber_W4StoryCtrl extends C1Ctrl<C1Bedchamber_W4Model> {
     }
 
     private OpenChat() {
-        AppDataMgr.Instance.NeedFreezeMap = false;
+        C1.FreeMap('Photos');
         C1.Target = 'ClearUpRumours';
         C1.Raise('TargetExpand');
         const intent: PhoneMainIntent = { app: ApplicationDefine.ChatRoom };

@@ -1,5 +1,4 @@
 import { RunPage } from '../../../game/flow/Navigation';
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { PageKeys } from '../../../view/PageKeys';
 import { C1, UIKeys } from '../C1';
 
@@ -10,7 +9,7 @@ export function GoOnAfterBreaking() {
     C1.Story('CroppedPhotos')
         .SetNotResetBGMOnCompleted(true)
         .OnCompleted(() => {
-            AppDataMgr.Instance.NeedFreezeMap = false;
+            C1.FreeMap('StolenSong');
             C1.Target = 'FindOriginalPhotos';
             C1.Raise('TargetExpand');
             C1.Fade(() => RunPage(PageKeys.Bedroom, UIKeys.C1Bedchamber_W1));

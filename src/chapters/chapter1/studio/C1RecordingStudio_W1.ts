@@ -17,7 +17,7 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
         this.Draw(this.Refresh);
         if (AppDataMgr.Instance.CurrentChapter === ChapterType.Chapter1) this.Begin();
         GoOnAfterBreaking();
-        if (!C1.Told('CroppedPhotos')) AppDataMgr.Instance.NeedFreezeMap = true;
+        if (!C1.Told('CroppedPhotos')) C1.HoldMap('StolenSong');
     }
 
     private Refresh() {

@@ -2,7 +2,6 @@ import type { C1RecordingStudio_W2HackerAppModel } from '#models';
 import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
 import { UIBlinkEyesEffect } from '../../../widgets/UIBlinkEyesEffect';
 import { C1 } from '../C1';
@@ -60,7 +59,7 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
     private Speak(seconds: number) {
         GameAudioMgr.Instance.PlaySound(Sounds.HackerSpeaks, false);
         this.ViewModel.Animation.Play('speak');
-        AppDataMgr.Instance.NeedFreezeMap = true;
+        C1.HoldMap('StolenSong');
         this.After(seconds, () => this.EndShow());
     }
 

@@ -1,7 +1,6 @@
 import type { C2AnRoom_W1Model } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W1CleanerCtrl } from './C2AnRoom_W1Cleaner';
@@ -79,8 +78,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     /** First the clothes make way, then one looks closer. */
     private OnClothes() {
         if (C2.Has('ANW1_UP_CLOTH_HAS_HIDE')) {
-            const intent: CommonPopupIntent = { path: CommonPopupSpritePath.DanceLesson, needFrame: true };
-            C2.OpenNear('CommonPopupView', intent);
+            C2.ShowPicture('DanceLesson', { needFrame: true });
             return;
         }
         C2.Sound('HangersSlide');
@@ -103,8 +101,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     }
 
     private OnCleaner() {
-        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.AnRoomCleaner };
-        C2.OpenNear('CommonPopupView', intent);
+        C2.ShowPicture('AnRoomCleaner');
     }
 }
 

@@ -1,6 +1,6 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
 import { Items, Tips } from '#names';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
@@ -64,13 +64,8 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
     }
 
     private OnPaper() {
-        const intent: CommonPopupIntent = {
-            path: CommonPopupSpritePath.C2AnRoomW1BoxPaper,
-            tipId: Tips.PillsAreForStomach,
-            needFrame: true,
-            alignType: AlignType.Bottom,
-        };
-        C2.OpenNear('CommonPopupView', intent);
+        const look = { tipId: Tips.PillsAreForStomach, needFrame: true, alignType: AlignType.Bottom };
+        C2.ShowPicture('C2AnRoomW1BoxPaper', look);
     }
 }
 

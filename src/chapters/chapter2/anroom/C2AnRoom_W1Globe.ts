@@ -1,15 +1,11 @@
 import type { C2AnRoom_W1GlobeModel } from '#models';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The globe from near: half a glass triangle, and the glue that did not hold it. */
 export class C2AnRoom_W1GlobeCtrl extends C2Ctrl<C2AnRoom_W1GlobeModel> {
     OnShow() {
         this.OnClick('FragmentBtn', () => C2.Pick('LampshadeShard'));
-        this.OnClick('GlueBtn', () => {
-            const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Glue, needFrame: true };
-            C2.OpenNear('CommonPopupView', intent);
-        });
+        this.OnClick('GlueBtn', () => C2.ShowPicture('Glue', { needFrame: true }));
         this.Draw(this.Refresh);
     }
 

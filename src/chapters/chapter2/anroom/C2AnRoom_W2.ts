@@ -1,5 +1,4 @@
 import type { C2AnRoom_W2Model } from '#models';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W2TVCtrl } from './C2AnRoom_W2TV';
@@ -58,8 +57,7 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
     }
 
     private OnNotice() {
-        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Notice, alignType: AlignType.Bottom };
-        C2.OpenNear('CommonPopupView', intent);
+        C2.ShowPicture('Notice', { alignType: AlignType.Bottom });
     }
 }
 

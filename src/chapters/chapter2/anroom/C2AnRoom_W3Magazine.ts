@@ -50,7 +50,8 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
 
 /** Neither the map nor the way back leads anywhere then. */
 export function HoldPlayer(isHeld: boolean) {
-    AppDataMgr.Instance.NeedFreezeMap = isHeld;
+    if (isHeld) C2.HoldMap('CakeChoice');
+    else C2.FreeMap('CakeChoice');
     AppDataMgr.Instance.BackTipId = isHeld ? Tips.TaskComesFirst : 0;
 }
 

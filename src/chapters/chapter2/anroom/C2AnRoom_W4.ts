@@ -3,7 +3,6 @@ import { ItemService } from '../../../game/systems/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { ChapterType } from '../../../state/ChapterType';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W4StoryCtrl } from './C2AnRoom_W4Story';
@@ -98,8 +97,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
     }
 
     private OnPlate() {
-        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.Plate, tipId: -1, needFrame: true };
-        C2.OpenNear('CommonPopupView', intent);
+        C2.ShowPicture('Plate', { needFrame: true });
     }
 
     private OnWater() {

@@ -1,4 +1,3 @@
-import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C2 } from '../C2';
 
 /** Whoever has opened the drawer knows what each medicine is for; with the rumour told, the way out is free again. */
@@ -7,7 +6,7 @@ export function TellLeaflet() {
     C2.Story('PictureLeaflet')
         .OnCompleted(() => {
             if (!C2.Told('CutFilm')) return;
-            AppDataMgr.Instance.NeedFreezeMap = false;
+            C2.FreeMap('Medicine');
             C2.Target = 'None';
         })
         .Show();

@@ -1,6 +1,6 @@
 import type { C2PracticeRoom_W1Model } from '#models';
 import { host } from '../../../engine/Engine';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
 
@@ -57,8 +57,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     /** Who has read it takes it along. */
     private OnPaper() {
-        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.PracticeRoomW1Paper };
-        C2.OpenNear('CommonPopupView', intent);
+        C2.ShowPicture('PracticeRoomW1Paper');
     }
 
     /** The neon lamp goes out for a moment, every few seconds. */

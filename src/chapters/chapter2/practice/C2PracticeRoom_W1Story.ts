@@ -31,7 +31,7 @@ export class C2PracticeRoom_W1StoryCtrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private TellRescue() {
         if (!C2.Used('FirstAidScissors') || C2.Told('AnNeedsMedicine')) return;
-        AppDataMgr.Instance.NeedFreezeMap = false;
+        C2.FreeMap('TornStrap');
         C2.Story('AnNeedsMedicine')
             .OnCompleted(() => {
                 AppDataMgr.Instance.UnlockPageNotNew(PageKeys.AnRoom);

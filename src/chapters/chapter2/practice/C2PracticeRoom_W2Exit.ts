@@ -4,7 +4,6 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
 import { GetStore } from '../../../platform/GetStore';
 import { RetailIdDefine } from '../../../platform/ISDKChannel';
-import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { UISlider } from '../../../widgets/UISlider';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
@@ -64,7 +63,7 @@ export class C2PracticeRoom_W2ExitCtrl extends C2Ctrl<C2PracticeRoom_W2ExitModel
     private OnPaper() {
         if (this.Aside < Way.free) return;
         C2.Add('HAS_READ_EXIT_PAPER');
-        C2.OpenNear('CommonPopupView', { path: CommonPopupSpritePath.AnRoomExitPaper });
+        C2.ShowPicture('AnRoomExitPaper');
     }
 }
 
