@@ -100,6 +100,11 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         return PasswordUtility.IsValidatePassword(PasswordDefine[lock], input) === EPasswordValitedState.Success;
     }
 
+    /** Whether what was pressed last is the lock's answer, whatever was pressed before. */
+    FitsLast(lock: keyof typeof PasswordDefine, presses: string) {
+        return Array.from(presses, (_, from) => presses.slice(from)).some((last) => this.Fits(lock, last));
+    }
+
     /** How much can be typed into the lock. */
     LengthOf(lock: keyof typeof PasswordDefine) {
         return PasswordTableRepository.Instance.GetByPk(PasswordDefine[lock])?.limit_length ?? 0;

@@ -1,15 +1,21 @@
 import type { CommonSystemViewModel } from '#models';
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Platform } from '../core/Platform';
+import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
+import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
 import { SceneKeys } from '../view/SceneKeys';
+import { ShadyTransition } from '../view/ShadyTransition';
+import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { UILayout } from '../widgets/UILayout';
-import { IsBeforeGame, Leaving } from './Leaving';
 
 /** Where nothing is to be solved. */
 const withoutHints: ReadonlySet<string> = new Set([
@@ -21,6 +27,8 @@ const withoutHints: ReadonlySet<string> = new Set([
 
 /** The buttons in the corner that lead out of the game, to the settings and to a hint. */
 export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
+    private _asksToLeave = false;
+
     OnShow() {
         this.OnClick('HomeBtn', this.OnHome);
         this.OnClick('SettingBtn', this.OnSetting);
@@ -57,11 +65,53 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
         if (AnySDK.Instance.Enable && AnySDK.Instance.HasInit) this.OnHome();
     }
 
+    private get IsBeforeGame() {
+        const scene = this.Context.Scene.FocusScene;
+        return scene === SceneKeys.UpdateScene || scene === SceneKeys.LoginScene;
+    }
+
     private OnHome() {
+        // The player is on the way already.
+        if (TransitionDataMgr.Instance.InShady) return;
         const sdk = AnySDK.Instance;
-        const isReady = sdk.Enable && sdk.HasInit;
-        if (IsBeforeGame(this.Context) && isReady && sdk.SDKChannel.HasProvideExitUI()) sdk.SDKChannel.ExitGame();
-        else Leaving.Instance.Ask(this.Context, () => sdk.Enable && sdk.SDKChannel.ExitGame());
+        if (this.IsBeforeGame && sdk.Enable && sdk.HasInit && sdk.SDKChannel.HasProvideExitUI()) {
+            sdk.SDKChannel.ExitGame();
+        } else if (!this._asksToLeave) {
+            this._asksToLeave = true;
+            AlertMgr.Instance.Open(this.AskToLeave, this);
+        }
+    }
+
+    private AskToLeave(alert: AlertOptions) {
+        alert.Content = StringDefine.STRING_6.ToLocalString();
+        alert.ShowOption = { Ani: UIAlertAni.Centre_Zoom_Entry };
+        alert.HideOption = { Ani: UIAlertAni.Centre_Zoom_Exist };
+        alert.LeftOption = { EvName: StringDefine.STRING_4.ToLocalString(), Callback: () => this.Leave(alert) };
+        alert.RightOption = {
+            EvName: StringDefine.STRING_5.ToLocalString(),
+            Callback: () => {
+                this._asksToLeave = false;
+                AlertMgr.Instance.Close(alert);
+            },
+        };
+    }
+
+    /** The saved position stays as it is: the player goes on from there. */
+    private Leave(alert: AlertOptions) {
+        this._asksToLeave = false;
+        if (this.IsBeforeGame) {
+            AlertMgr.Instance.Close(alert);
+            if (AnySDK.Instance.Enable) AnySDK.Instance.SDKChannel.ExitGame();
+            return;
+        }
+        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
+        ShadyTransition({
+            onReady: () => {
+                AlertMgr.Instance.Close(alert);
+                GameAudioMgr.Instance.PlayBgm(AudioDefine.AUDIO_4);
+                return this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
+            },
+        });
     }
 }
 

@@ -5,12 +5,12 @@ import type { I18nString } from '../data/i18n/I18nString';
 import { StringDefine } from '../data/StringDefine';
 import { host } from '../engine/Engine';
 import { NetModule } from '../net/NetModule';
-import { ReturnToTitle } from '../overlays/Leaving';
 import { AnySDK } from '../platform/AnySDK';
 import { AdType } from '../platform/ISDKAd';
 import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../platform/ISDKChannel';
 import { UserDataMgr } from '../state/UserDataMgr';
 import { Ask } from '../view/Ask';
+import { ReturnToTitle } from './ReturnToTitle';
 
 /** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
 const Settling = 1500;

@@ -1,12 +1,5 @@
 import type { Player } from '../Play';
-
-/** Over the map, unless the player is in that room already. */
-export async function Visit(player: Player, wall: string) {
-    const room = wall.startsWith('C2AnRoom') ? 'AnRoom' : 'PracticeRoom';
-    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C2${room}_W${number}`)));
-    if (!isThere.includes(true)) await player.Travel(room);
-    await player.GoTo(wall);
-}
+import { Visit } from './Visit';
 
 /** Slides each day to its number of rice balls. A touch on the track takes the handle along, wherever it stands. */
 export async function OpenRiceBox(player: Player) {

@@ -1,5 +1,5 @@
 import type { Item, Player } from '../Play';
-import { Visit } from './AnRoom';
+import { Visit } from './Visit';
 
 /** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */
 export const cakes = {

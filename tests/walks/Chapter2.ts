@@ -1,7 +1,8 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import { FillKettle, FindTriangle, OpenRiceBox, PackSuitcase, TakeTriangle, Visit } from './AnRoom';
+import { FillKettle, FindTriangle, OpenRiceBox, PackSuitcase, TakeTriangle } from './AnRoom';
 import { Bake, cakes, Mix } from './Cakes';
 import { OnHint, type Rule } from './Rule';
+import { Visit } from './Visit';
 
 /** How each hint of the second chapter is followed. */
 export const Chapter2 = {

@@ -1,6 +1,6 @@
 import type { Player } from '../Play';
-import { Visit } from './AnRoom';
 import type { Turn } from './Story';
+import { Visit } from './Visit';
 
 /**
  * What a player has to see before a lock can be opened. No hint leads there, for hints tell the answer itself. It is

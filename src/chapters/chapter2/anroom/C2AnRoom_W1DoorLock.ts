@@ -18,10 +18,7 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
         this._steps += direction;
         const lamps = this.ViewModel.Lamps.Group.length;
         this.Light(((this._steps.length - 1) % lamps) + 1);
-        const isDanced = Array.from(this._steps, (_, from) => this._steps.slice(from)).some((dance) =>
-            C2.Fits('C2_ANW1_DIRECTIONAL_PASSWORD_ID', dance),
-        );
-        if (!isDanced) {
+        if (!C2.FitsLast('C2_ANW1_DIRECTIONAL_PASSWORD_ID', this._steps)) {
             if (this._steps.length % lamps === 0) this.CheckSoon(() => this.Refuse(lamps));
             return;
         }

@@ -1,0 +1,58 @@
+import type { C3DressingRoom_W1ManicureModel } from '#models';
+import { PasswordDefine } from '../../../data/PasswordDefine';
+import { PasswordTableRepository } from '../../../data/tables/GameTables';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+
+/** The manicure box from near: three letters, and a hand that wears them. */
+export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1ManicureModel> {
+    OnShow() {
+        const { UIClickLock } = this.ViewModel;
+        UIClickLock.Interactive = true;
+        this.OnClick('GlueBtn', this.OnGlue);
+        this.OnClick('BoxBtn', this.OnBox);
+        this.OnClick('HandBtn', () => C3.Tip('RingsCarryLetters'));
+        this.OnLock(UIClickLock, C3.Progress.DressingManicureBoxPwd, this.OnTurned);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { GlueBtn, BoxSwitch } = this.ViewModel;
+        BoxSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
+        GlueBtn.Node.Active = !C3.Picked('NailGlue');
+        SetItemButtonTransition(GlueBtn, BoxSwitch.State);
+    }
+
+    private OnGlue() {
+        if (C3.Has('DRESSING_MANICURE_BOX_UNLOCK')) C3.Pick('NailGlue');
+        else this.OnBox();
+    }
+
+    private OnBox() {
+        if (!C3.Picked('NailGlue')) C3.Tip('NailGlueMightHold');
+    }
+
+    private OnTurned(_: string, positions: readonly number[]) {
+        C3.Progress.DressingManicureBoxPwd = positions;
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private TryOpen() {
+        const { UIClickLock } = this.ViewModel;
+        if (C3.Has('DRESSING_MANICURE_BOX_UNLOCK')) return;
+        if (C3.Fits('C3_DRESSING_W1_MANICURE_BOX_ID', UIClickLock.Result)) {
+            UIClickLock.Interactive = false;
+            C3.Sound('BeautyBoxOpens');
+            C3.Add('DRESSING_MANICURE_BOX_UNLOCK');
+        } else if (hasAllLetters(UIClickLock.Result)) {
+            C3.Tip('LetterOrderIsWrong');
+        }
+    }
+}
+
+function hasAllLetters(result: string) {
+    const answer = PasswordTableRepository.Instance.GetByPk(PasswordDefine.C3_DRESSING_W1_MANICURE_BOX_ID);
+    return [...(answer?.password ?? '?')].every((letter) => result.includes(letter));
+}
+
+export const C3DressingRoom_W1Manicure = DefineView(UIKeys.C3DressingRoom_W1Manicure, C3DressingRoom_W1ManicureCtrl);

@@ -1,0 +1,78 @@
+import type { C3DressingRoom_W2Model } from '#models';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+import { C3DressingRoom_W2StoryCtrl } from './C3DressingRoom_W2Story';
+
+/** The dressing room's second wall: a tailor's corner, and somebody behind the curtain. */
+export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
+    OnShow() {
+        this.OnClick('LineBtn', this.OnTapeMeasure);
+        this.OnClick('WhiteBoxBtn', () => C3.OpenNear('C3DressingRoom_W2WhiteBox'));
+        this.OnClick('JewelryCabinetBtn', this.OnCabinet);
+        this.OnClick('SewingAreaBtn', this.OnSewingTable);
+        this.OnClick('ScissorBtn', this.OnScissors);
+        this.OnClick('YarnBtn', this.OnYarn);
+        this.OnClick('LaceBtn', this.OnLace);
+        this.OnClick('CurtainBtn', this.OnCurtain);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { LineBtn, ScissorBtn, YarnBtn, LaceBtn } = this.ViewModel;
+        LineBtn.Node.Active = !C3.Picked('TapeMeasure');
+        ScissorBtn.Node.Active = !C3.Picked('TailorScissors');
+        YarnBtn.Node.Active = !C3.Picked('BlueThread');
+        LaceBtn.Node.Active = !C3.Picked('LaceTrim');
+        for (const material of [ScissorBtn, YarnBtn, LaceBtn]) SetItemButtonTransition(material, this.IsSewing);
+    }
+
+    /** Nobody touches her things before there is a dress to make. */
+    private get IsSewing() {
+        return C3.Told('DressForFang');
+    }
+
+    private OnTapeMeasure() {
+        if (C3.Has('HAS_UNLOCK_LINE')) C3.Pick('TapeMeasure');
+        else C3.OpenNear('C3_DressingRoom_W2LineLock');
+    }
+
+    private OnCabinet() {
+        if (this.IsSewing) C3.OpenNear('C3DressingRoom_W2JewelryCabinet');
+        else C3.Tip('JewelCabinetIsLocked');
+    }
+
+    private OnSewingTable() {
+        if (this.IsSewing) C3.OpenNear('C3DressingRoom_W2Sewing');
+        else C3.Tip('SewingTableIsTidy');
+    }
+
+    private OnScissors() {
+        if (this.IsSewing) C3.Pick('TailorScissors');
+        else this.GiveWay(this.ViewModel.ScissorBtn, 'MetalIsTouched');
+    }
+
+    private OnYarn() {
+        if (this.IsSewing) C3.Pick('BlueThread');
+        else this.GiveWay(this.ViewModel.YarnBtn, 'ClothIsTouched');
+    }
+
+    private OnLace() {
+        if (!this.IsSewing || !C3.IsSelected('TailorScissors')) {
+            this.GiveWay(this.ViewModel.LaceBtn, 'ClothIsTouched');
+            return;
+        }
+        C3.Sound('ScissorsCutLace');
+        C3.Pick('LaceTrim');
+    }
+
+    private OnCurtain() {
+        if (C3.Picked('LaceTrim')) this.GiveWay(this.ViewModel.CurtainBtn, 'ClothIsTouched');
+        else C3.Tip('DummyIsWaving');
+    }
+}
+
+export const C3DressingRoom_W2 = DefineView(
+    UIKeys.C3DressingRoom_W2,
+    C3DressingRoom_W2Ctrl,
+    C3DressingRoom_W2StoryCtrl,
+);

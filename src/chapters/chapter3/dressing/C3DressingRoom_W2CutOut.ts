@@ -1,0 +1,27 @@
+import type { C3DressingRoom_W2CutOutModel } from '#models';
+import { Items } from '#names';
+import { ItemService } from '../../../game/systems/ItemService';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+
+/** How much cloth lies between two steps of the scissors. */
+const StepLength = 10;
+
+/** The waterproof cloth on the table: the scissors slide along a tape to where it is cut off. */
+export class C3DressingRoom_W2CutOutCtrl extends C3Ctrl<C3DressingRoom_W2CutOutModel> {
+    OnShow() {
+        this.OnClick('CloseBtn', this.Close);
+        this.OnClick('ConfirmBtn', this.Cut);
+    }
+
+    private Cut() {
+        const length = this.ViewModel.StepSlider.Step * StepLength;
+        if (length > 0) {
+            if (C3.Used('WaterproofCloth')) ItemService.Instance.RecycleItem(Items.WaterproofCloth);
+            else C3.Pick('WaterproofCloth');
+            C3.Progress.CurrentClothLength = length;
+        }
+        this.Close();
+    }
+}
+
+export const C3DressingRoom_W2CutOut = DefineView(UIKeys.C3DressingRoom_W2CutOut, C3DressingRoom_W2CutOutCtrl);

@@ -1,0 +1,37 @@
+import type { C3DressingRoom_W2WhiteBoxModel } from '#models';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+
+/** The white box from near: its keys are the bulbs of the mirror, and want to be pressed as those flash. */
+export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2WhiteBoxModel> {
+    private _presses = '';
+
+    OnShow() {
+        this._presses = '';
+        this.OnRow(this.ViewModel.BtnGroup.Group, this.OnBulb);
+        this.OnClick('ClothBtn', () => C3.Tip('ClothSticksOut'));
+        this.OnClick('RolledClothBtn', this.OnCloth);
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        this.ViewModel.BoxSwitch.State = C3.Has('DRESSING_WHITE_BOX_UNLOCK') && !this.IsMoving;
+    }
+
+    private OnBulb(place: number) {
+        if (C3.Has('DRESSING_WHITE_BOX_UNLOCK')) return;
+        this._presses += place + 1;
+        if (!C3.FitsLast('C3_DRESSING_W2_WHITE_BOX_ID', this._presses)) return;
+        C3.Sound('WhiteBoxOpens');
+        C3.Add('DRESSING_WHITE_BOX_UNLOCK');
+        this.Perform();
+    }
+
+    private OnCloth() {
+        const isNeeded = !C3.Has('DRESSING_W1_HAS_MEND_SKY') && C3.Progress.CurrentClothLength === 0;
+        if (!C3.Has('DRESSING_W1_HAS_MEASURED')) C3.Tip('HoleNeedsMeasuring');
+        else if (isNeeded) C3.OpenNear('C3DressingRoom_W2CutOut');
+        else this.GiveWay(this.ViewModel.RolledClothBtn, 'ClothIsTouched');
+    }
+}
+
+export const C3DressingRoom_W2WhiteBox = DefineView(UIKeys.C3DressingRoom_W2WhiteBox, C3DressingRoom_W2WhiteBoxCtrl);

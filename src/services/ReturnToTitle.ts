@@ -1,0 +1,12 @@
+import type { Context } from '../core/Context';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { SceneKeys } from '../view/SceneKeys';
+import { ShadyTransition } from '../view/ShadyTransition';
+
+/** Saves, and fades to the title unless it is there already. */
+export function ReturnToTitle({ Scene }: Context) {
+    EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
+    if (Scene.FocusScene === SceneKeys.LoginScene) return;
+    ShadyTransition({ onReady: () => Scene.RunSceneAsync(SceneKeys.LoginScene) });
+}
