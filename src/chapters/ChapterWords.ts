@@ -95,6 +95,11 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         ItemService.Instance.ExchangeItem(Items[item]);
     }
 
+    /** Puts a thing that was used into the bar again. */
+    TakeBack(item: ItemName) {
+        ItemService.Instance.RecycleItem(Items[item]);
+    }
+
     /** Whether that is the lock's answer. */
     Fits(lock: keyof typeof PasswordDefine, input: string) {
         return PasswordUtility.IsValidatePassword(PasswordDefine[lock], input) === EPasswordValitedState.Success;

@@ -1,7 +1,6 @@
 import type { C5Office_W1CabinetPopupModel } from '#models';
 import { Items } from '#names';
 import { ComeFrom } from '../../../engine/Guise';
-import { ItemService } from '../../../game/systems/ItemService';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { ShowCabinetButtons } from './CabinetButtons';
 
@@ -27,10 +26,10 @@ export class C5Office_W1CabinetPopupCtrl extends C5Ctrl<C5Office_W1CabinetPopupM
     /** Buttons can be taken out again until all of them are right. */
     private Fill(hole: number) {
         const { W1CabinetButtonInfo: held } = C5.Progress;
-        const lying = held[hole];
+        const lying = buttons.find((name) => Items[name] === held[hole]);
         if (lying) {
             C5.Progress.W1CabinetButtonInfo = held.with(hole, 0);
-            ItemService.Instance.RecycleItem(lying);
+            C5.TakeBack(lying);
             return;
         }
         const chosen = buttons.find((name) => C5.IsSelected(name));

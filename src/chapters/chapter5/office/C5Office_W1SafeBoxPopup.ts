@@ -1,6 +1,5 @@
 import type { C5Office_W1SafeBoxPopupModel } from '#models';
 import { Tips } from '#names';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
@@ -46,12 +45,8 @@ export class C5Office_W1SafeBoxPopupCtrl extends C5Ctrl<C5Office_W1SafeBoxPopupM
     }
 
     private OnFile() {
-        const intent: CommonPopupIntent = {
-            path: CommonPopupSpritePath.C5OfficeW1File,
-            tipId: Tips.FileHasPasswordRule,
-            alignType: AlignType.Bottom | AlignType.HorizontalCenter,
-        };
-        C5.OpenNear('CommonPopupView', intent);
+        const alignType = AlignType.Bottom | AlignType.HorizontalCenter;
+        C5.ShowPicture('C5OfficeW1File', { tipId: Tips.FileHasPasswordRule, alignType });
     }
 }
 

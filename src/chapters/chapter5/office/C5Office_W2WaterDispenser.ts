@@ -1,6 +1,4 @@
 import type { C5Office_W2WaterDispenserModel } from '#models';
-import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
 import { C5WaterDispenserBottleState as Place } from '../../../state/C5Progress';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
@@ -89,7 +87,7 @@ export class C5Office_W2WaterDispenserCtrl extends C5Ctrl<C5Office_W2WaterDispen
         } else if (C5.Progress.CurrentBottleState !== Place.None) {
             this.Run(Place.None);
             C5.Progress.CurrentBottleState = Place.None;
-            ItemService.Instance.RecycleItem(Items.BlackMug);
+            C5.TakeBack('BlackMug');
         }
     }
 

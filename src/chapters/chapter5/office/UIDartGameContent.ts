@@ -1,10 +1,108 @@
 import { Component } from '../../../engine/Component';
-import type { DisplayNode } from '../../../engine/DisplayNode';
+import type { DisplayNode, Point } from '../../../engine/DisplayNode';
+import { host } from '../../../engine/Engine';
+import { PointsAt } from './UIDartScoreArea';
 
-/** The board of the darts game: an aim that wanders by itself. */
+/** The board of the darts game. An aim wanders over it by itself, from rim to rim. */
 export class UIDartGameContent extends Component {
     protected _row: DisplayNode | null = null;
     protected _col: DisplayNode | null = null;
     protected _handle: DisplayNode | null = null;
+    protected _origin: Point = { x: 0, y: 0 };
     protected _radius = 100;
+    /** Seconds for each unit of the way. */
+    protected _dtscale = 0.005;
+    /** How far the next way may turn off to either side, in degrees. */
+    protected _angleOffset = 90;
+    private _isAiming = false;
+    private _aim: Point = { x: 0, y: 0 };
+    private _goal: Point = { x: 0, y: 0 };
+    private _angle = 0;
+
+    get origin() {
+        return this._origin;
+    }
+
+    set origin(origin: Point) {
+        this._origin = origin;
+    }
+
+    get radius() {
+        return this._radius;
+    }
+
+    set radius(radius: number) {
+        this._radius = radius;
+    }
+
+    /** Begins where the last aim has ended, unless it may begin anywhere. */
+    DoStart(isRandom = true) {
+        const { x, y } = this._origin;
+        if (isRandom) this._aim = { x: x + spread(this._radius), y: y + spread(this._radius) };
+        this._angle = spread(180);
+        this.Turn();
+        this.Show(true);
+    }
+
+    /** Where the dart sticks, and what it counts; nothing while nobody aims. */
+    DoFire() {
+        if (!this._isAiming) return undefined;
+        this.DoCancel();
+        const { x, y } = this._aim;
+        return { x, y, points: PointsAt(x - this._origin.x, y - this._origin.y) };
+    }
+
+    DoCancel() {
+        this.Show(false);
+    }
+
+    override OnDisable() {
+        this.DoCancel();
+    }
+
+    override Update(seconds: number) {
+        if (!this._isAiming) return;
+        let way = seconds / this._dtscale;
+        for (let left = this.Left; way >= left; left = this.Left) {
+            way -= left;
+            this._aim = this._goal;
+            this.Turn();
+        }
+        const part = way / this.Left;
+        this._aim = {
+            x: this._aim.x + (this._goal.x - this._aim.x) * part,
+            y: this._aim.y + (this._goal.y - this._aim.y) * part,
+        };
+        this.Place();
+    }
+
+    private get Left() {
+        return Math.hypot(this._goal.x - this._aim.x, this._goal.y - this._aim.y);
+    }
+
+    /** On to somewhere on the far side. */
+    private Turn() {
+        this._angle += 180 + spread(this._angleOffset);
+        const turn = (this._angle * Math.PI) / 180;
+        const { x, y } = this._origin;
+        this._goal = { x: x + this._radius * Math.cos(turn), y: y + this._radius * Math.sin(turn) };
+    }
+
+    private Show(isAiming: boolean) {
+        this._isAiming = isAiming;
+        for (const node of [this._handle, this._row, this._col]) if (node) node.Active = isAiming;
+        this.Place();
+    }
+
+    private Place() {
+        const { x, y } = this._aim;
+        this._handle?.MoveTo(x, y);
+        if (this._row) this._row.Y = y;
+        if (this._col) this._col.X = x;
+    }
+}
+
+/** Anything from one side to the other. */
+function spread(reach: number) {
+    return (host.clock.Random() * 2 - 1) * reach;
 }

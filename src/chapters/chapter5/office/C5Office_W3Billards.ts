@@ -1,0 +1,38 @@
+import type { C5Office_W3BillardsModel } from '#models';
+import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+
+/** The billiard table from near: a rack that lies on its side, and a cue that wants to be chalked. */
+export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
+    private _isChalking = false;
+
+    OnShow() {
+        this.ViewModel.ChalkSpine.SetAnimation('animation', true);
+        this.OnClick('ClubBtn', this.OnCue);
+        this.OnClick('HolderBtn', () => C5.Tip('DigitsLieSideways'));
+        this.OnClick('CloseBtn', this.Close);
+    }
+
+    /** Who leaves while the chalk still crumbles has its dust all the same. */
+    OnHide() {
+        this.TakeDust();
+    }
+
+    private OnCue() {
+        const { ChalkSpine } = this.ViewModel;
+        if (!C5.IsSelected('CueChalk')) return;
+        this._isChalking = true;
+        C5.Sound('CueIsChalked');
+        ChalkSpine.SetAnimation('trigger', false, () => {
+            ChalkSpine.SetAnimation('animation', true);
+            this.TakeDust();
+        });
+    }
+
+    private TakeDust() {
+        if (!this._isChalking) return;
+        this._isChalking = false;
+        C5.Exchange('CueChalk');
+    }
+}
+
+export const C5Office_W3Billards = DefineView(UIKeys.C5Office_W3Billards, C5Office_W3BillardsCtrl);

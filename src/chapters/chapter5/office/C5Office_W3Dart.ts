@@ -1,0 +1,114 @@
+import type { C5Office_W3DartModel } from '#models';
+import { SkipForAd } from '../../SkipForAd';
+import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+
+const Goal = 120;
+const DartCount = 3;
+
+/** Seconds until the next dart is in the hand. */
+const ReachTime = 0.15;
+
+/** The dartboard from near: three darts for 120 points, and the aim never keeps still. */
+export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
+    /** Darts in the hand; none while nobody plays. */
+    private _left = 0;
+
+    OnShow() {
+        this.OnClick('DartBtn', this.OnBoard);
+        this.OnClick('RuleBtn', () => C5.ShowPicture('C5OfficeW3DartRule', { needFrame: true }));
+        this.OnClick('UniverseBtn', () => C5.Tip('LuckilyIAnswered'));
+        this.OnClick('ScoreBtn', () => C5.Tip('ScoreMustReachZero'));
+        this.OnClick('HandleBtn', () => C5.Pick('DrawerHandle'));
+        this.OnClick('SkipBtn', () =>
+            SkipForAd(
+                this.Context.UI,
+                () => this.Win(),
+                () => {},
+            ),
+        );
+        // A dart flies when the finger comes down: the aim has moved on when it lifts.
+        this.OnNode(this.ViewModel.FireBtn.Node, 'touch-start', this.Fire);
+        this.ClearBoard();
+        this.EndGame();
+        this.Draw(this.Refresh);
+    }
+
+    OnHide() {
+        this.ViewModel.DartGame.DoCancel();
+    }
+
+    private Refresh() {
+        const { GridNode, HandleBtn } = this.ViewModel;
+        GridNode.Active = C5.Has('HAS_PASS_OFFICE_W3_DART');
+        HandleBtn.Node.Active = !C5.Picked('DrawerHandle');
+    }
+
+    private OnBoard() {
+        if (C5.Used('Darts')) return;
+        if (!C5.IsSelected('Darts')) {
+            C5.Tip('DartboardNeedsDarts');
+            return;
+        }
+        const { Score, DartBtn, SkipBtn } = this.ViewModel;
+        this._left = DartCount;
+        Score.num = Goal;
+        DartBtn.Node.Active = false;
+        SkipBtn.Node.Active = true;
+        this.ClearBoard();
+        this.Aim();
+    }
+
+    private ClearBoard() {
+        for (const dart of this.ViewModel.Darts.Group) dart.Node.Active = false;
+    }
+
+    private Aim() {
+        const { DartGame, FireBtn } = this.ViewModel;
+        DartGame.DoStart();
+        this.After(ReachTime, () => {
+            FireBtn.Node.Active = this._left > 0;
+        });
+    }
+
+    private Fire() {
+        const { DartGame, FireBtn, Darts, Score } = this.ViewModel;
+        FireBtn.Node.Active = false;
+        const hit = DartGame.DoFire();
+        if (!hit) return;
+        this._left--;
+        C5.Sound('DartHits');
+        const dart = Darts.Group[this._left]?.Node;
+        dart?.MoveTo(hit.x, hit.y);
+        if (dart) dart.Active = true;
+        Score.num -= hit.points;
+        if (Score.num === 0) this.Win();
+        else if (this._left > 0) this.Aim();
+        else this.Lose();
+    }
+
+    private Lose() {
+        this.EndGame();
+        C5.Sound('DartGameIsLost');
+        C5.Tip('ScoreIsAboveZero');
+    }
+
+    private Win() {
+        this.EndGame();
+        this.ViewModel.Score.num = 0;
+        if (C5.Has('HAS_PASS_OFFICE_W3_DART')) return;
+        C5.Sound('DartGameIsWon');
+        C5.Add('HAS_PASS_OFFICE_W3_DART');
+        C5.Use('Darts');
+    }
+
+    private EndGame() {
+        const { DartGame, DartBtn, FireBtn, SkipBtn } = this.ViewModel;
+        this._left = 0;
+        DartGame.DoCancel();
+        DartBtn.Node.Active = true;
+        FireBtn.Node.Active = false;
+        SkipBtn.Node.Active = false;
+    }
+}
+
+export const C5Office_W3Dart = DefineView(UIKeys.C5Office_W3Dart, C5Office_W3DartCtrl);
