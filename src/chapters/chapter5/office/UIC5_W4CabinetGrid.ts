@@ -1,4 +1,12 @@
+import { Sounds, Tips } from '#names';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
+import type { Point } from '../../../engine/DisplayNode';
+import { ComeFrom } from '../../../engine/Guise';
+import type { TouchEvent } from '../../../engine/TouchEvent';
+import { TIP } from '../../../view/Tip';
+import { KGUIEvent } from '../../../widgets/KGUIEvent';
+import { CanSlide, Columns, columnOf, Rows, rowOf } from './OpenerGrid';
 import type { UIC5_W4CabinetItem } from './UIC5_W4CabinetItem';
 
 /** The cabinet's grid of three rows and eight columns, in which six letter openers slide. */
@@ -7,4 +15,97 @@ export class UIC5_W4CabinetGrid extends Component {
     protected _cellSize = { width: 88, height: 99 };
     protected _paddingLeft = 12.5;
     protected _paddingTop = 2.5;
+    /** Also when the finger has only touched one. */
+    readonly OnDragEnd = new KGUIEvent();
+    private _isBolted = true;
+    private _held: UIC5_W4CabinetItem | null = null;
+    private _finger: Point = { x: 0, y: 0 };
+
+    /** The cell of each opener, in their order. */
+    get Indexs() {
+        return this._items.map((item) => item.Index);
+    }
+
+    get Result() {
+        return this.Indexs.join('-');
+    }
+
+    Setup(cells: readonly number[]) {
+        for (const [place, item] of this._items.entries()) this.Place(item, cells[place] ?? item.Index);
+    }
+
+    SetLockState(isBolted: boolean) {
+        this._isBolted = isBolted;
+    }
+
+    override OnEnable() {
+        this.Node.Invites = true;
+        this.Node.On('touch-start', this.OnTouchStart, this);
+        this.Node.On('touch-move', this.OnTouchMove, this);
+        this.Node.On('touch-end', this.OnTouchEnd, this);
+        this.Node.On('touch-cancel', this.OnTouchEnd, this);
+    }
+
+    override OnDisable() {
+        this.Node.OffOwner(this);
+        this._held = null;
+    }
+
+    private OnTouchStart({ X: x, Y: y }: TouchEvent) {
+        if (this._isBolted) {
+            TIP(Tips.GearIsNotTurning);
+            return;
+        }
+        this._finger = this.Node.ToLocal({ x, y });
+        const cell = this.CellAt(this._finger);
+        this._held = this._items.find((item) => item.Index === cell) ?? null;
+        this._held?.Select();
+    }
+
+    /** A fast finger has been in the cells between, too. */
+    private OnTouchMove({ X: x, Y: y }: TouchEvent) {
+        if (!this._held) return;
+        const from = this._finger;
+        const to = this.Node.ToLocal({ x, y });
+        const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / 10);
+        for (let step = 1; step <= steps; step++) {
+            const part = step / steps;
+            this.Follow(this._held, { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+        }
+        this._finger = to;
+    }
+
+    private OnTouchEnd() {
+        if (!this._held) return;
+        this._held.UnSelect();
+        this._held = null;
+        this.OnDragEnd.dispatch();
+    }
+
+    private Follow(item: UIC5_W4CabinetItem, finger: Point) {
+        const cell = this.CellAt(finger);
+        if (!CanSlide(this.Indexs, item.Index, cell, this._isBolted)) return;
+        const { X, Y } = item.Node;
+        this.Place(item, cell);
+        ComeFrom(item.Node, 0.1, { X: X - item.Node.X, Y: Y - item.Node.Y });
+        GameAudioMgr.Instance.PlaySoundNoRepeated(Sounds.LetterOpenerSlides);
+    }
+
+    private Place(item: UIC5_W4CabinetItem, cell: number) {
+        const { width, height } = this._cellSize;
+        item.Index = cell;
+        item.Node.MoveTo(this.Corner.x + (columnOf(cell) + 0.5) * width, this.Corner.y - (rowOf(cell) + 0.5) * height);
+    }
+
+    /** -1 beside the grid. */
+    private CellAt({ x, y }: Point) {
+        const column = Math.floor((x - this.Corner.x) / this._cellSize.width);
+        const row = Math.floor((this.Corner.y - y) / this._cellSize.height);
+        const isInside = column >= 0 && column < Columns && row >= 0 && row < Rows;
+        return isInside ? row * Columns + column : -1;
+    }
+
+    private get Corner(): Point {
+        return { x: -this.Node.Width / 2 + this._paddingLeft, y: this.Node.Height / 2 - this._paddingTop };
+    }
 }

@@ -1,0 +1,81 @@
+import type { C5Office_W4BlueBoxPopupModel } from '#models';
+import { LockTime } from '../../ChapterCtrl';
+import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+
+/** Where the glass lid stands. */
+const Lid = { shut: -40, open: 100 };
+
+/** The blue box from near: three of its nine studs, in the right order. */
+export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupModel> {
+    /** Nothing can be touched while the box answers. */
+    private _isAnswering = false;
+
+    OnShow() {
+        this.OnRow(this.ViewModel.Buttons.Group, this.OnStud);
+        this.OnClick('CoinBtn', this.OnCoin);
+        this.OnClick('CloseBtn', this.Close);
+        this.Draw(this.Refresh);
+        this.Judge();
+    }
+
+    OnHide() {
+        if (this._isAnswering && !C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX')) this.StartOver();
+        this.Answer(false);
+    }
+
+    private Refresh() {
+        const { BoxSwitch, GlassNode, CoinBtn, CoinSpriteNode, Buttons } = this.ViewModel;
+        const { FirstSelectNode, SecondSelectNode, ThirdSelectNode } = this.ViewModel;
+        const isOpen = C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX');
+        BoxSwitch.State = isOpen;
+        if (!this.IsMoving) GlassNode.Y = isOpen ? Lid.open : Lid.shut;
+        CoinSpriteNode.Active = !C5.Picked('YellowButton');
+        CoinBtn.Node.Active = !C5.Picked('YellowButton');
+        for (const [place, rings] of [FirstSelectNode, SecondSelectNode, ThirdSelectNode].entries()) {
+            const stud = Buttons.Group[C5.Progress.W4BlueBoxButtonSelect[place] ?? -1]?.Node;
+            rings.Active = stud !== undefined;
+            if (stud) rings.MoveTo(stud.X, stud.Y);
+        }
+    }
+
+    private OnStud(stud: number) {
+        const { W4BlueBoxButtonSelect: chosen } = C5.Progress;
+        const place = chosen.indexOf(-1);
+        if (place === -1 || chosen.includes(stud)) return;
+        C5.Progress.W4BlueBoxButtonSelect = chosen.with(place, stud);
+        this.Judge();
+    }
+
+    private Judge() {
+        const { W4BlueBoxButtonSelect: chosen } = C5.Progress;
+        if (C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX') || chosen.includes(-1)) return;
+        this.Answer(true);
+        if (!C5.Fits('C5_OFFICE_W4_BLUE_BOX_ID', chosen.join(''))) {
+            this.After(LockTime, this.StartOver);
+            return;
+        }
+        C5.Sound('BlueBoxOpens');
+        C5.Add('HAS_UNLOCK_OFFICE_W4_BLUE_BOX');
+        const rise = this.Tween(this.ViewModel.GlassNode).To(1.5, { Y: Lid.open }, 'sineInOut');
+        this.Perform(rise.Call(() => this.Answer(false)));
+    }
+
+    private StartOver() {
+        C5.Progress.W4BlueBoxButtonSelect = [-1, -1, -1];
+        this.Answer(false);
+        C5.Tip('ButtonOrderIsWrong');
+    }
+
+    private Answer(isAnswering: boolean) {
+        if (isAnswering === this._isAnswering) return;
+        this._isAnswering = isAnswering;
+        C5.Raise(isAnswering ? 'MASK_SHOW' : 'MASK_HIDE');
+    }
+
+    private OnCoin() {
+        if (C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX')) C5.Pick('YellowButton');
+        else C5.Sound('GlassIsTouched');
+    }
+}
+
+export const C5Office_W4BlueBoxPopup = DefineView(UIKeys.C5Office_W4BlueBoxPopup, C5Office_W4BlueBoxPopupCtrl);
