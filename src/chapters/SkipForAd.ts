@@ -8,7 +8,7 @@ import type { UIProxy } from '../view/UIProxy';
  * Whoever watches an ad has the puzzle solved, and a sticker on top. `onWatched` writes that down at once; `onDone`
  * comes when the sticker has been seen.
  */
-export function SkipForAd(ui: UIProxy, onWatched: () => void, onDone: () => void) {
+export function SkipForAd(ui: UIProxy, onWatched: () => void, onDone = () => {}) {
     const onCompleted = () => {
         onWatched();
         const option = { ShowType: ShowStickerTrailType.Skip, OnCompleted: onDone };

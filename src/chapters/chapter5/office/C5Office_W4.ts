@@ -16,7 +16,11 @@ export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
         this.OnClick('ChairBookBtn', () => C5.Pick('LanternBook'));
         this.OnClick('DartsBtn', () => C5.Pick('Darts'));
         this.OnClick('VaseBtn', () => C5.Pick('HalfEmptyBottle'));
-        this.Tween(this).Delay(1).Call(() => this.Count()).Repeat().Start();
+        this.Tween(this)
+            .Delay(1)
+            .Call(() => this.Count())
+            .Repeat()
+            .Start();
         this.Draw(this.Refresh);
     }
 
