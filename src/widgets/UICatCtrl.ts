@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
+import { host } from '../engine/Engine';
 
 /** Shows one of the cat's poses. */
 export class UICatCtrl extends Component {
@@ -7,7 +8,7 @@ export class UICatCtrl extends Component {
     protected _fixedPos = 1;
 
     SetRandomPos() {
-        this.Show(Math.floor(Math.random() * this._cats.length));
+        this.Show(Math.floor(host.clock.Random() * this._cats.length));
     }
 
     SetFixedPos() {
