@@ -1,12 +1,15 @@
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
-import { HintTree } from '../../game/systems/hints/HintTree';
 import { C4DataMgr } from '../../state/C4DataMgr';
 import { ChapterTransitionType, ChapterType } from '../../state/ChapterType';
 import { PhoneState } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { C4, UIKeys } from './C4';
+import { C4Business } from './C4Business';
+import { C4Chat } from './C4ChatRoomProxy';
+import { C4HintTree } from './C4HintTree';
+import { PowerCutBusiness } from './PowerCutBusiness';
 
 /** The studio and 绫花's room. */
 export const Chapter4: Chapter = {
@@ -24,10 +27,11 @@ export const Chapter4: Chapter = {
             walls: [UIKeys.C4LingRoom_W1, UIKeys.C4LingRoom_W2, UIKeys.C4LingRoom_W3, UIKeys.C4LingRoom_W4],
         },
     ],
-    rules: () => [],
+    rules: () => [new C4Business(), new PowerCutBusiness()],
     record: () => C4DataMgr.Instance,
     flags: C4.Flags,
-    hints: () => new HintTree(),
+    hints: C4HintTree,
+    chat: C4Chat,
     arrival: {
         stage: ChapterTransitionType.Chapter4,
         phone: PhoneState.C3Transition,

@@ -1,0 +1,29 @@
+import { Dialogues } from '#names';
+import { AppDataMgr } from '../../state/AppDataMgr';
+import { StoryDataMgr } from '../../state/StoryDataMgr';
+import { C4, ChapterBusiness } from './C4';
+
+/** What no single room owns: when the player has to stay in 绫花's room, and that the cat is never lost. */
+export class C4Business extends ChapterBusiness {
+    override OnEnable() {
+        this.OnEvent('C4_PROGRESS_CHANGED', this.HoldMap);
+        this.OnEvent('ITEMS_CHANGED', this.HoldMap);
+        this.HoldMap();
+        this.BringCat();
+    }
+
+    /** Nobody leaves 绫花 in the dark, nor with the cable in hand and the cat not yet recorded. */
+    private HoldMap() {
+        const isDark = C4.Has('LINGROOM_POWER_DISCONNECT');
+        const lacksVoice = C4.Picked('DataCable') && !C4.Has('LINGROOM_HAS_RECORDED');
+        AppDataMgr.Instance.NeedFreezeMap = isDark || lacksVoice;
+    }
+
+    /** The cable lies there only once the cat is back: a save that has the one without the other gets both. */
+    private BringCat() {
+        if (!C4.Picked('DataCable') || C4.Told('CatComesHome')) return;
+        StoryDataMgr.Instance.WatchStoryGroup(Dialogues.CatComesHome.Key);
+        C4.Pick('Cat');
+        C4.Add('LINGROOM_FIND_CAT');
+    }
+}
