@@ -9,6 +9,8 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
         SeatSwop.Reset(C5.Progress.BookShelfUids);
         this.OnNode(SeatSwop.Node, HorizontalSeatSwop.SEAT_STATE_UPDATE, this.OnLetGo);
         this.OnClick('PutBookBtn', this.OnGap);
+        // Whoever brings a book may also point at its neighbours.
+        this.OnNode(SeatSwop.Node, 'touch-end', this.PutBook, true);
         this.OnClick('OpenBookBtn', () => C5.OpenNear('C5Office_W1BookPopup'));
         this.Draw(this.Refresh);
         // Who has sorted the last book and gone at once finds the fallen one.
@@ -31,8 +33,6 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
     private OnLetGo() {
         C5.Progress.BookShelfUids = this.ViewModel.SeatSwop.GetUids();
         this.CheckSoon(this.JudgeOrder);
-        // Whoever brings a book may also point at its neighbours.
-        this.PutBook();
     }
 
     private OnGap() {
