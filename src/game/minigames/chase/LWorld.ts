@@ -1,0 +1,103 @@
+import { LDirection, LEnemy, LPlayer, LState, WayTo } from './LActor';
+
+export enum LResult {
+    None = 0,
+    Pass = 1,
+    Over = 2,
+}
+
+/** Seconds, and how many guards come, one after the other. */
+export const LWorldConfig = { Time: 30, SpawnInterval: 2, Count: 2 };
+
+/** How far behind the player a guard begins. */
+const Lead = 875;
+
+/** How far a spray reaches, and for how many seconds it hangs in the air. */
+const Fog = { reach: 400, life: 0.5 };
+
+/** Time goes by in steps so small that nobody runs through anybody. */
+const Step = 1 / 60;
+
+/** A cloud of pepper in front of where the player stood. */
+export class LFog {
+    private _life = Fog.life;
+
+    constructor(
+        readonly X: number,
+        readonly Direction: LDirection,
+    ) {}
+
+    /** False when it is gone. */
+    Step(seconds: number) {
+        this._life -= seconds;
+        return this._life > 0;
+    }
+
+    /** What is just where the player stood is only hurt by a spray to the right. */
+    Covers(x: number) {
+        const low = this.Direction === LDirection.Right ? this.X : this.X - Fog.reach;
+        return x >= low && x < low + Fog.reach;
+    }
+}
+
+/**
+ * The chase: a corridor without end, a player who runs, a can of pepper spray, and two guards who each want three
+ * sprays. It knows only the time that it is given, so who stops calling `Update` stops all of it.
+ */
+export class LWorld {
+    /** Seconds left. */
+    Time = LWorldConfig.Time;
+    Result = LResult.None;
+    readonly Player = new LPlayer();
+    /** In the order in which they come, the beaten ones too. */
+    readonly Enemies = [new LEnemy(-Lead, LDirection.Right)];
+    Fog: LFog | null = null;
+    private _spawn = LWorldConfig.SpawnInterval;
+
+    Update(seconds: number) {
+        for (let left = seconds; left > 0 && this.Result === LResult.None; left -= Step) this.Step(Math.min(left, Step));
+    }
+
+    /** Sprays at the nearest guard, whichever way the player runs; false while there is nothing to spray with. */
+    UseSkill() {
+        const { Player } = this;
+        if (this.Result !== LResult.None || !Player.CanSpray) return false;
+        const distance = ({ X }: LEnemy) => Math.abs(X - Player.X);
+        const [nearest] = this.Living.sort((one, other) => distance(one) - distance(other));
+        const direction = nearest ? WayTo(Player, nearest) : Player.Direction;
+        Player.Spray(direction);
+        this.Fog = new LFog(Player.X, direction);
+        return true;
+    }
+
+    private get Living() {
+        return this.Enemies.filter(({ State }) => State !== LState.Dead);
+    }
+
+    private Step(seconds: number) {
+        this.Player.Step(seconds);
+        for (const enemy of this.Living) {
+            if (enemy.Step(seconds, this.Player)) this.Player.State = LState.Dead;
+        }
+        if (this.Player.State === LState.Dead) {
+            this.Result = LResult.Over;
+            return;
+        }
+        if (!this.Fog?.Step(seconds)) this.Fog = null;
+        for (const enemy of this.Living) if (!enemy.IsStanding && this.Fog?.Covers(enemy.X)) enemy.BeHit();
+
+        if (this.Living.length === 0) this.Follow(seconds);
+        this.Time = Math.max(0, this.Time - seconds);
+        if (this.Time === 0 && this.Result === LResult.None) this.Result = LResult.Over;
+    }
+
+    /** After a guard comes the next, or nobody. */
+    private Follow(seconds: number) {
+        if (this.Enemies.length === LWorldConfig.Count) {
+            this.Result = LResult.Pass;
+            return;
+        }
+        this._spawn -= seconds;
+        if (this._spawn <= 0) this.Enemies.push(new LEnemy(this.Player.X - Lead, LDirection.Left));
+    }
+}
