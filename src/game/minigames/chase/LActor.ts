@@ -27,7 +27,7 @@ export function WayTo(from: LActor, to: LActor) {
 }
 
 /** One who runs along the corridor. */
-abstract class LActor {
+export abstract class LActor {
     State = LState.Idle;
     /** Seconds until it can run on. */
     private _pause = 0;

@@ -1,6 +1,9 @@
-import type { UISpine } from '../../../widgets/UISpine';
+import { type LPlayer, LState } from './LActor';
 import { VChaseEntity } from './VChaseEntity';
 
-export class VChasePlayer extends VChaseEntity {
-    protected _ani: UISpine | null = null;
+export class VChasePlayer extends VChaseEntity<'PlayerWalk' | 'PlayerAtk'> {
+    Show({ X, Direction, State }: LPlayer) {
+        this.Place(X, Direction);
+        this.Move(State === LState.Attack ? 'PlayerAtk' : 'PlayerWalk');
+    }
 }

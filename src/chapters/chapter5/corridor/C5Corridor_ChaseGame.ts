@@ -1,0 +1,192 @@
+import { Sounds, Targets } from '#names';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { FrameworkEventDefine } from '../../../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../../../core/FrameworkEventSingle';
+import { AchievementDefine } from '../../../data/AchievementDefine';
+import { DateUtil } from '../../../data/DateUtil';
+import { host, stage } from '../../../engine/Engine';
+import { RunPage } from '../../../game/flow/Navigation';
+import { LDirection } from '../../../game/minigames/chase/LActor';
+import { LResult, LWorld } from '../../../game/minigames/chase/LWorld';
+import { AppDataMgr } from '../../../state/AppDataMgr';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { PageKeys } from '../../../view/PageKeys';
+import { LockTime } from '../../ChapterCtrl';
+import { SkipForAd } from '../../SkipForAd';
+import { C5, DefineView, UIKeys } from '../C5';
+import { ChaseIntroCtrl } from './ChaseIntroCtrl';
+
+/** Who has rung the alarm has two guards behind them, one after the other, and a can of pepper spray. */
+export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
+    private _world: LWorld | null = null;
+    /** What else the player has to see to: questions, and screens that lie over the corridor. */
+    private readonly _interruptions = new Set<string>();
+
+    OnShow() {
+        const { Skill, TurnLeftBtn, TurnRightBtn } = this.ViewModel;
+        // Who is chased does not wait until the thumb is up again.
+        this.OnNode(Skill.Node, 'touch-start', this.Spray);
+        this.OnNode(TurnLeftBtn.Node, 'touch-start', () => this.Turn(LDirection.Left));
+        this.OnNode(TurnRightBtn.Node, 'touch-start', () => this.Turn(LDirection.Right));
+        this.OnSignal(keyboard, this.OnKey);
+        this.OnNode(this.ViewNode, 'touch-start', this.HurryIntro);
+        this.OnClick('SkipBtnCcNode', this.Skip);
+        this.OnClick('SettlementBtn', this.GoOn);
+        this.HearInterruptions();
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP, CommonBit.LEFT_RIGHT);
+        stage.Pointer.MultiTouch = true;
+        if (C5.Has('C5_CHASE_COMPLETED')) {
+            this.Settle();
+            return;
+        }
+        if (AppDataMgr.Instance.CurrentTargetId < Targets.EscapeGuards) C5.Target = 'EscapeGuards';
+        GameAudioMgr.Instance.PlayBgm(Sounds.TenseMusic);
+        this.Begin();
+    }
+
+    OnUpdate(seconds: number) {
+        if (!this._world || this._interruptions.size > 0) return;
+        const wasOpen = this._world.Result === LResult.None;
+        this._world.Update(seconds);
+        this.Follow(this._world);
+        if (wasOpen && this._world.Result === LResult.Pass) this.Win();
+        else if (this._world.Result === LResult.Over) this.Settle();
+    }
+
+    OnHide() {
+        this._world = null;
+        stage.Pointer.MultiTouch = false;
+        CommonBitMgr.Instance.Recover(this);
+        GameAudioMgr.Instance.StopBgm();
+    }
+
+    protected override StartChase() {
+        this._world = new LWorld();
+        this.ViewModel.MapNode.Follow = true;
+        this.ShowControls(true);
+    }
+
+    private Begin() {
+        const { EnemyA, EnemyB, Fog, Settlement, SkipBtnCcNode } = this.ViewModel;
+        for (const enemy of [EnemyA, EnemyB]) enemy.Reset();
+        for (const node of [EnemyB.Node, Fog.Node, Settlement, SkipBtnCcNode.Node]) node.Active = false;
+        this.ShowControls(false);
+        this.PlayIntro();
+    }
+
+    private ShowControls(isRunning: boolean) {
+        const { TimeNode, Skill, SkipBtnCcNode, TurnLeftBtn, TurnRightBtn } = this.ViewModel;
+        for (const { Node } of [Skill, TurnLeftBtn, TurnRightBtn]) Node.Active = isRunning;
+        TimeNode.Active = isRunning;
+        if (isRunning) SkipBtnCcNode.Node.Active = true;
+    }
+
+    private Follow(world: LWorld) {
+        const { Player, EnemyA, EnemyB, Fog, TimeLabel, Skill } = this.ViewModel;
+        const [first, second] = world.Enemies;
+        Player.Show(world.Player);
+        EnemyA.Show(first);
+        EnemyB.Show(second);
+        Fog.Show(world.Fog);
+        TimeLabel.Text = DateUtil.ssffBySec(world.Time);
+        Skill.SyncProgress(world.Player.CD);
+    }
+
+    private Spray() {
+        if (this._interruptions.size > 0 || !this._world?.UseSkill()) return;
+        C5.Sound('PepperSprayHisses');
+        host.phone?.Vibrate(0.2);
+    }
+
+    private Turn(direction: LDirection) {
+        if (this._interruptions.size === 0) this._world?.Player.Turn(direction);
+    }
+
+    private OnKey(key: string) {
+        if (key === ' ') this.Spray();
+        else if (key === 'ArrowLeft' || key.toLowerCase() === 'a') this.Turn(LDirection.Left);
+        else if (key === 'ArrowRight' || key.toLowerCase() === 'd') this.Turn(LDirection.Right);
+    }
+
+    /** Nobody is caught while they read a question, the settings or an ad. */
+    private HearInterruptions() {
+        this._interruptions.clear();
+        this.OnEvent('ALERT_OPEN', ({ InstanceID }) => this._interruptions.add(`question ${InstanceID}`));
+        this.OnEvent('ALERT_CLOSE', (id) => this._interruptions.delete(`question ${id}`));
+        this.OnSignal(screens(FrameworkEventDefine.UI_OPENED), (guid) => {
+            if (guid !== this.Guid) this._interruptions.add(`screen ${guid}`);
+        });
+        this.OnSignal(screens(FrameworkEventDefine.UI_CLOSED), (guid) => this._interruptions.delete(`screen ${guid}`));
+    }
+
+    private Skip() {
+        this._interruptions.add('ad');
+        const onWatched = () => {
+            C5.Add('HAS_SKIP_CHASE');
+            this.Record();
+        };
+        const onDone = () => {
+            if (this.Enable) this.Settle();
+        };
+        SkipForAd(this.Context.UI, onWatched, onDone, () => this._interruptions.delete('ad'));
+    }
+
+    private Win() {
+        this.Record();
+        this.After(LockTime, this.Settle);
+    }
+
+    /** Nobody has to run twice, whatever happens to the program now. */
+    private Record() {
+        C5.Target = 'None';
+        C5.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_15);
+        C5.Use('PepperSpray');
+        C5.Add('C5_CHASE_COMPLETED');
+    }
+
+    private Settle() {
+        const { Settlement, SettlementBtn, SkipBtnCcNode, SuccessSpine, FailedSpine } = this.ViewModel;
+        const isWon = C5.Has('C5_CHASE_COMPLETED');
+        this._world = null;
+        this.ShowControls(false);
+        if (isWon) SkipBtnCcNode.Node.Active = false;
+        Settlement.Active = true;
+        SettlementBtn.Interactable = false;
+        SuccessSpine.Node.Active = isWon;
+        FailedSpine.Node.Active = !isWon;
+        C5.Sound(isWon ? 'GameIsWon' : 'GameIsLost');
+        const picture = isWon ? SuccessSpine : FailedSpine;
+        picture.SetAnimation('kaishi', false, () => {
+            picture.SetAnimation('animation', true);
+            SettlementBtn.Interactable = true;
+            if (isWon) this.GoOn();
+            else C5.LoseHeart('CaughtByGuards');
+        });
+    }
+
+    /** To the stage, or into the next chase. */
+    private GoOn() {
+        if (!C5.Has('C5_CHASE_COMPLETED')) {
+            this.Begin();
+            return;
+        }
+        C5.Fade(() => {
+            this.Close();
+            return RunPage(PageKeys.C5Stage, UIKeys.C5Stage_Main);
+        });
+    }
+}
+
+const keyboard = {
+    on: (call: (key: string) => void) => host.system.events.On('key', call),
+    off: (call: (key: string) => void) => host.system.events.Off('key', call),
+};
+
+function screens(event: FrameworkEventDefine.UI_OPENED | FrameworkEventDefine.UI_CLOSED) {
+    return {
+        on: (call: (guid: number) => void) => FrameworkEventSingle.Instance.On(event, null, call),
+        off: (call: (guid: number) => void) => FrameworkEventSingle.Instance.Off(event, null, call),
+    };
+}
+
+export const C5Corridor_ChaseGame = DefineView(UIKeys.C5Corridor_ChaseGame, C5Corridor_ChaseGameCtrl);

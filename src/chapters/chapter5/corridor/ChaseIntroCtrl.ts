@@ -1,0 +1,81 @@
+import type { C5Corridor_ChaseGameModel } from '#models';
+import { Tween } from '../../../engine/Tween';
+import { C5, C5Ctrl } from '../C5';
+
+/** A guard comes in from the left and shouts, then the camera pans along the corridor. */
+const Pan = { from: -1680, to: 1680 };
+const GuardWay = { from: -2650, shouts: -1810, to: -1000 };
+const PlayerWay = { from: -130, to: 675 };
+
+/** How far the two run in before the chase begins, and how far the guard is behind. */
+const RunUp = 992.25;
+const Lead = 875;
+
+/** How a chase begins. */
+export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
+    private _intro?: Tween;
+    private _isKnown = false;
+
+    protected PlayIntro() {
+        const { MapNode, Player, EnemyA } = this.ViewModel;
+        MapNode.Follow = false;
+        MapNode.Node.X = -Pan.from;
+        Player.Node.X = PlayerWay.from;
+        EnemyA.Node.X = GuardWay.from;
+        EnemyA.HasBar = false;
+        for (const { Node } of [Player, EnemyA]) Node.Active = true;
+        const guardGoesOn = new Tween(EnemyA.Node).To(1.5, { X: GuardWay.to }).Call(() => this.Shout(false));
+        const cameraPans = new Tween(MapNode.Node).To(4.5, { X: -Pan.to });
+        const playerRuns = new Tween(Player.Node).To(4, { X: PlayerWay.to }).Call(() => this.CountDown());
+        this._intro = this.Tween(EnemyA.Node)
+            .To(1.5, { X: GuardWay.shouts })
+            .Call(() => this.Shout(true))
+            .Together(guardGoesOn, cameraPans, playerRuns)
+            .Start();
+    }
+
+    /** Who has seen the guard before need not hear him out. */
+    protected HurryIntro() {
+        if (!this._isKnown || !this._intro?.IsRunning || this.ViewModel.CountdownNode.Active) return;
+        this._intro.Stop();
+        this.Shout(false);
+        this.ViewModel.MapNode.Node.X = -Pan.to;
+        this.CountDown();
+    }
+
+    protected abstract StartChase(): void;
+
+    private Shout(isShouting: boolean) {
+        const { FocusSpine, BubbleNode } = this.ViewModel;
+        FocusSpine.Node.Active = isShouting;
+        BubbleNode.Active = isShouting;
+        if (!isShouting) return;
+        FocusSpine.SetAnimation('animation', true);
+        C5.Sound('ThoughtStrikes');
+    }
+
+    private CountDown() {
+        const { CountdownNode, CountdownOpacity, CountdownLabel } = this.ViewModel;
+        this._isKnown = true;
+        CountdownNode.Active = true;
+        CountdownOpacity.Opacity = 0;
+        this.Tween(CountdownOpacity).To(0.5, { Opacity: 255 }).Start();
+        const count = this.Tween(CountdownLabel);
+        for (const Text of ['3', '2', '1']) count.Call(() => Object.assign(CountdownLabel, { Text })).Delay(1);
+        count.Call(() => this.RunIn()).Start();
+    }
+
+    private RunIn() {
+        const { CountdownNode, MapNode, Player, EnemyA } = this.ViewModel;
+        CountdownNode.Active = false;
+        MapNode.Node.X = 0;
+        Player.Node.X = -RunUp;
+        EnemyA.Node.X = -RunUp - Lead;
+        EnemyA.HasBar = true;
+        this.Tween(EnemyA.Node).To(1.5, { X: -Lead }).Start();
+        this.Tween(Player.Node)
+            .To(1.5, { X: 0 })
+            .Call(() => this.StartChase())
+            .Start();
+    }
+}
