@@ -1,7 +1,5 @@
 import { Sounds, Targets } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { FrameworkEventDefine } from '../../../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../../../core/FrameworkEventSingle';
 import { AchievementDefine } from '../../../data/AchievementDefine';
 import { DateUtil } from '../../../data/DateUtil';
 import { host, stage } from '../../../engine/Engine';
@@ -19,8 +17,6 @@ import { ChaseIntroCtrl } from './ChaseIntroCtrl';
 /** Who has rung the alarm has two guards behind them, one after the other, and a can of pepper spray. */
 export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     private _world: LWorld | null = null;
-    /** What else the player has to see to: questions, and screens that lie over the corridor. */
-    private readonly _interruptions = new Set<string>();
 
     OnShow() {
         const { Skill, TurnLeftBtn, TurnRightBtn } = this.ViewModel;
@@ -32,7 +28,6 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         this.OnNode(this.ViewNode, 'touch-start', this.HurryIntro);
         this.OnClick('SkipBtnCcNode', this.Skip);
         this.OnClick('SettlementBtn', this.GoOn);
-        this.HearInterruptions();
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP, CommonBit.LEFT_RIGHT);
         stage.Pointer.MultiTouch = true;
         if (C5.Has('C5_CHASE_COMPLETED')) {
@@ -45,7 +40,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     OnUpdate(seconds: number) {
-        if (!this._world || this._interruptions.size > 0) return;
+        if (!this._world || this.IsCovered) return;
         const wasOpen = this._world.Result === LResult.None;
         this._world.Update(seconds);
         this.Follow(this._world);
@@ -93,13 +88,13 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     private Spray() {
-        if (this._interruptions.size > 0 || !this._world?.UseSkill()) return;
+        if (this.IsCovered || !this._world?.UseSkill()) return;
         C5.Sound('PepperSprayHisses');
         host.phone?.Vibrate(0.2);
     }
 
     private Turn(direction: LDirection) {
-        if (this._interruptions.size === 0) this._world?.Player.Turn(direction);
+        if (!this.IsCovered) this._world?.Player.Turn(direction);
     }
 
     private OnKey(key: string) {
@@ -108,19 +103,12 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         else if (key === 'ArrowRight' || key.toLowerCase() === 'd') this.Turn(LDirection.Right);
     }
 
-    /** Nobody is caught while they read a question, the settings or an ad. */
-    private HearInterruptions() {
-        this._interruptions.clear();
-        this.OnEvent('ALERT_OPEN', ({ InstanceID }) => this._interruptions.add(`question ${InstanceID}`));
-        this.OnEvent('ALERT_CLOSE', (id) => this._interruptions.delete(`question ${id}`));
-        this.OnSignal(screens(FrameworkEventDefine.UI_OPENED), (guid) => {
-            if (guid !== this.Guid) this._interruptions.add(`screen ${guid}`);
-        });
-        this.OnSignal(screens(FrameworkEventDefine.UI_CLOSED), (guid) => this._interruptions.delete(`screen ${guid}`));
+    /** Nobody is caught while they read a question, change the settings or watch an ad. */
+    private get IsCovered() {
+        return !stage.Pointer.At(0, 0)?.listener.IsInside(this.ViewNode);
     }
 
     private Skip() {
-        this._interruptions.add('ad');
         const onWatched = () => {
             C5.Add('HAS_SKIP_CHASE');
             this.Record();
@@ -128,7 +116,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         const onDone = () => {
             if (this.Enable) this.Settle();
         };
-        SkipForAd(this.Context.UI, onWatched, onDone, () => this._interruptions.delete('ad'));
+        SkipForAd(this.Context.UI, onWatched, onDone);
     }
 
     private Win() {
@@ -181,12 +169,5 @@ const keyboard = {
     on: (call: (key: string) => void) => host.system.events.On('key', call),
     off: (call: (key: string) => void) => host.system.events.Off('key', call),
 };
-
-function screens(event: FrameworkEventDefine.UI_OPENED | FrameworkEventDefine.UI_CLOSED) {
-    return {
-        on: (call: (guid: number) => void) => FrameworkEventSingle.Instance.On(event, null, call),
-        off: (call: (guid: number) => void) => FrameworkEventSingle.Instance.Off(event, null, call),
-    };
-}
 
 export const C5Corridor_ChaseGame = DefineView(UIKeys.C5Corridor_ChaseGame, C5Corridor_ChaseGameCtrl);

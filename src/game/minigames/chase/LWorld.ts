@@ -55,7 +55,8 @@ export class LWorld {
     private _spawn = LWorldConfig.SpawnInterval;
 
     Update(seconds: number) {
-        for (let left = seconds; left > 0 && this.Result === LResult.None; left -= Step) this.Step(Math.min(left, Step));
+        for (let left = seconds; left > 0 && this.Result === LResult.None; left -= Step)
+            this.Step(Math.min(left, Step));
     }
 
     /** Sprays at the nearest guard, whichever way the player runs; false while there is nothing to spray with. */
