@@ -1,7 +1,12 @@
 import { Component } from '../../../engine/Component';
 import type { UIMainBasementBtnItem } from './UIMainBasementBtnItem';
 
-/** Stands in until the real one is written. */
+/** The row of buttons on the hatch. */
 export class UIMainBasementBtnGroup extends Component {
     protected _items: UIMainBasementBtnItem[] = [];
+
+    /** What was pressed was wrong: all of them blink and are free again. */
+    Twinkle() {
+        for (const item of this._items) item.Twinkle();
+    }
 }

@@ -1,0 +1,32 @@
+import type { C5Stage_MainModel } from '#models';
+import { C5, C5Ctrl } from '../C5';
+import { GoToLastSong } from './C5WakeupVideo';
+
+/** What happens on the stage once the hall is empty. Whoever breaks off goes on where they left it. */
+export class C5Stage_MainStoryCtrl extends C5Ctrl<C5Stage_MainModel> {
+    private _isTelling = false;
+
+    OnShow() {
+        this._isTelling = false;
+        this.OnEvent('NEAR_VIEW_CLOSED', this.GoOn);
+        this.GoOn();
+    }
+
+    private GoOn() {
+        if (!C5.Has('C5_CHASE_COMPLETED') || this._isTelling) return;
+        if (!C5.Told('CatOnLampRig')) this.Tell();
+        else if (!C5.Has('HAS_RESCUE_CAT')) C5.OpenNear('C5Stage_RescueCat');
+        else if (!C5.Has('HAS_WAKEUP')) C5.OpenNear('C5WakeupVideo');
+        else GoToLastSong();
+    }
+
+    private Tell() {
+        this._isTelling = true;
+        C5.Story('CatOnLampRig')
+            .OnCompleted(() => {
+                this._isTelling = false;
+                C5.OpenNear('C5Stage_RescueCat');
+            })
+            .Show();
+    }
+}

@@ -1,0 +1,41 @@
+import type { C5Stage_RescueCatModel } from '#models';
+import { Sounds } from '#names';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { UIAnimation } from '../../../widgets/UIAnimation';
+import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+
+/** Seconds of white and silence after it. */
+const SilentTime = 2;
+
+/** Up to the cat, and down. Nothing can be done here but to watch. */
+export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
+    OnShow() {
+        const { Animation } = this.ViewModel;
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP);
+        if (C5.Has('HAS_RESCUE_CAT')) {
+            this.GoOn();
+            return;
+        }
+        this.OnNode(Animation.Node, UIAnimation.EventFinished, () => {
+            GameAudioMgr.Instance.StopBgm();
+            this.After(SilentTime, () => {
+                C5.Add('HAS_RESCUE_CAT');
+                this.GoOn();
+            });
+        });
+        GameAudioMgr.Instance.PlayBgm(Sounds.RescueSong);
+        Animation.Play('rescue');
+    }
+
+    OnHide() {
+        CommonBitMgr.Instance.Recover(this);
+    }
+
+    /** The stage knows what comes next. */
+    private GoOn() {
+        C5.Fade(this.Close.bind(this));
+    }
+}
+
+export const C5Stage_RescueCat = DefineView(UIKeys.C5Stage_RescueCat, C5Stage_RescueCatCtrl);
