@@ -1,48 +1,42 @@
 import { expect, test } from 'vitest';
+import { C5 } from '../src/chapters/chapter5/C5';
 import { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/ItemService';
-import { C5DataMgr } from '../src/state/C5DataMgr';
-import { EC5ProgressDefine as Done } from '../src/state/C5Progress';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
+import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import { Listen } from './Steps';
+import { Rescue } from './walks/Rescue';
 
-const has = (flag: Done) => C5DataMgr.Instance.Progress.Has(flag);
-
-function start(page: PageKeys, told: readonly string[] = [], past?: () => void) {
-    return StartIn(ChapterType.Chapter5, page, { told: ['41_1', ...told], past });
+/** The shield is down, and the player stands in the corridor for the first time. */
+async function start(page = PageKeys.C5Corridor, told: readonly string[] = [], past = () => {}) {
+    return StartIn(ChapterType.Chapter5, page, {
+        told: ['41_1', ...told],
+        past: () => {
+            ItemDataMgr.Instance.Add(ItemDefine.ITEM_116);
+            ItemDataMgr.Instance.Remove(ItemDefine.ITEM_116);
+            for (const done of ['HAS_INTO_COMPUTER_VIEW', 'HAS_CLOSE_SHIELD'] as const) C5.Add(done);
+            AppDataMgr.Instance.UnlockPageNotNew(PageKeys.C5Office);
+            AppDataMgr.Instance.UnlockPageNotNew(PageKeys.C5Corridor);
+            past();
+        },
+    });
 }
 
-test('the manager gives pepper spray and opens the stage; an alarm is dotted, smoked and rung', async () => {
-    const player = await start(PageKeys.C5Corridor);
+test('everybody is brought out of the hall, one hint after the other', async () => {
+    const player = await start();
     await Listen(player);
-    expect(ItemService.Instance.HasPick(ItemDefine.ITEM_141)).toBe(true);
-    await player.Tap('SoilBtn');
-    await player.Take('NutritionBtn');
-    await player.Tap('CloseBtn');
-    await Hold(player, ItemDefine.ITEM_136, ItemDefine.ITEM_139);
-    await player.Use('ITEM_136', 'GroundBtn');
-    await player.Read('警报还没开');
-    await player.Tap('AlarmBtn');
-    await player.Tap('AlarmBtn');
-    await player.Tap('LeavesBtn');
-    await player.Wait(1);
-    await player.Tap('SwitchBtn');
-    expect(has(Done.HAS_OPEN_CORRIDOR_ALARM)).toBe(false);
-    await player.Tap('EnterBtn');
-    await player.Read('没有哪个字母');
-    for (const dots of [[2, 3, 4, 6], [1], [1, 5], [1, 4]]) {
-        for (const dot of dots) await player.Tap(`Dot${dot}`);
-        await player.Tap('EnterBtn');
-        for (const dot of dots) await player.Tap(`Dot${dot}`);
+    const { DriveOffGuards, SaveCat, WakeUp, ...steps } = Rescue;
+    for (const [name, rule] of Object.entries(steps)) {
+        expect([name, await player.AskHint()]).toEqual([name, rule.hint]);
+        await rule.Do(player);
+        await Listen(player);
     }
-    await player.Wait(1);
-    await player.Read('代码正确');
-    await player.Tap('SwitchBtn');
-    await player.Tap('BackBtn');
-    await player.Use('ITEM_136', 'GroundBtn');
-    await player.See('C5Corridor_ChaseGame');
-    await player.See('Skill', 15);
+    while (!C5.Has('C5_CHASE_COMPLETED')) await DriveOffGuards.Do(player);
+    await player.See('DialogueView');
+    await Listen(player);
+    for (const film of [SaveCat, WakeUp]) while (await film.IsDue(player)) await film.Do(player);
+    await player.See('MusicGameView');
     await player.Close();
 });

@@ -70,7 +70,7 @@ export function ButtonsInReach() {
 export function Describe() {
     // It folds and unfolds by itself, and clocks run on.
     const target = new Set(ReadTexts('CommonTopView'));
-    const texts = ReadTexts().filter((text) => !target.has(text) && !/^\d\d(:\d\d)?$/.test(text));
+    const texts = ReadTexts().filter((text) => !target.has(text) && !/^\d\d([:.]\d\d)?$/.test(text));
     return [...texts, ...seenButtons().filter((name) => !name.startsWith('Task'))].join(' ');
 }
 

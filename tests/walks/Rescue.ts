@@ -1,0 +1,140 @@
+import { HintDefine } from '../../src/data/HintDefine';
+import type { Player } from '../Play';
+import { OnHint, OnScreen } from './Rule';
+
+/** An alarm, smoke, two guards, and a cat: how everybody is brought out of the hall. */
+export const Rescue = {
+    /** The flames on the stage say in which order. */
+    TakeDryIce: OnHint(HintDefine.Hint_134, async (player) => {
+        await Enter(player, 'Stage');
+        await player.Tap('CircleBtn');
+        if (await player.Sees('LockNode')) {
+            for (const flame of '361524') await player.Tap(`Button${flame}`);
+            await player.Wait(1);
+        }
+        await player.Take('C5Stage_MainBasement/ItemBtn');
+    }),
+
+    /** Each kind of tube in the floor is a digit. */
+    TakeWheels: OnHint(HintDefine.Hint_135, async (player) => {
+        await Enter(player, 'Stage');
+        await player.Tap('ControllerBtn');
+        if (await player.Sees('GlassSpriteNode')) {
+            for (const [key, digit] of [...'4713'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
+            await player.Wait(2);
+        }
+        await player.Take('WheelBtn');
+    }),
+
+    RepairSmokeMachine: OnHint(HintDefine.Hint_136, async (player) => {
+        await Enter(player, 'Stage');
+        await player.Tap('DryIceMachineBtn');
+        if (!(await player.Sees('WheelNode'))) await player.Use('ITEM_137', 'MachineBtn');
+        if (!(await player.Sees('GasBtn'))) await player.Tap('CoverBtn');
+        await player.Use('ITEM_138', 'GasBtn');
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }),
+
+    /** It lies in the tank of the office, and what reaches it high above the stage. */
+    TakeEmergencyButton: OnHint(HintDefine.Hint_137, async (player) => {
+        if (!(await player.Holds('ITEM_133'))) {
+            await Enter(player, 'Stage');
+            if (!(await player.Sees('LadderBtn'))) {
+                await player.Tap('ControllerBtn');
+                await player.Tap('SwitchBtn');
+            }
+            await player.Tap('LadderBtn');
+            await player.Take('ClipBtn');
+            if (await player.Sees('PaperBtn')) {
+                await player.Tap('PaperBtn');
+                await player.Tap('CommonPopupView/CloseBtn');
+                await player.Tap('ItemDetailsView/CloseBtn');
+            }
+        }
+        await GoToTank(player);
+        await player.Use('ITEM_133', 'SOSBtn');
+        await player.See('ItemDetailsView');
+    }),
+
+    /** Somebody feeds it to a flower pot. */
+    FeedJellyfish: OnHint(HintDefine.Hint_138, async (player) => {
+        if (!(await player.Holds('ITEM_134'))) {
+            await Enter(player, 'Corridor');
+            await player.Tap('SoilBtn');
+            await player.Take('NutritionBtn');
+        }
+        await GoToTank(player);
+        await player.Use('ITEM_134', 'TankBtn');
+    }),
+
+    /** What the jellyfish hid is a word, and the alarm wants it in dots. */
+    SwitchOnAlarm: OnHint(HintDefine.Hint_139, async (player) => {
+        await Enter(player, 'Corridor');
+        while (!(await player.Sees('C5Corridor_MainAlarm'))) await player.Tap('AlarmBtn');
+        if (await player.Sees('LeavesBtn')) await player.Tap('LeavesBtn');
+        if (await player.Holds('ITEM_135')) await player.Use('ITEM_135', 'SOSBtn');
+        while (!(await player.Reads('代码正确'))) await EnterWord(player);
+        await player.Tap('SwitchBtn');
+    }),
+
+    RingAlarm: OnHint(HintDefine.Hint_141, async (player) => {
+        await Enter(player, 'Corridor');
+        await player.Use('ITEM_136', 'GroundBtn');
+        await player.See('C5Corridor_ChaseGame');
+    }),
+
+    /** A spray reaches half the screen. Who is caught tries again. */
+    DriveOffGuards: OnHint(HintDefine.Hint_140, async (player) => {
+        if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
+        else if (await player.CanTap('Skill')) await SprayAtNearest(player);
+        else await player.Wait(0.5);
+    }),
+
+    /** Nobody can do anything but watch. */
+    SaveCat: OnScreen('C5Stage_RescueCat', (player) => player.Wait(5)),
+    WakeUp: OnScreen('C5WakeupVideo', (player) => player.Wait(5)),
+};
+
+const places = { Corridor: 'Corridor', Stage: 'StageRoom' } as const;
+
+/** The only wall of the corridor or of the stage. */
+async function Enter(player: Player, room: keyof typeof places) {
+    const wall = `C5${room}_Main`;
+    if (!(await player.Sees(wall))) await player.Travel(places[room]);
+    await player.GoTo(wall);
+}
+
+async function GoToTank(player: Player) {
+    if (await player.Sees('C5Office_W4Jellyfish')) return;
+    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
+    if (!isThere.includes(true)) await player.Travel('OfficeRoom');
+    await player.GoTo('C5Office_W4');
+    await player.Tap('JellyFishBtn');
+}
+
+/** The raised dots of each letter, row by row. */
+const dots = { W: [2, 3, 4, 6], A: [1], K: [1, 5], E: [1, 4] };
+
+/** Goes on after the letters that are in; a wrong word goes out by itself. */
+async function EnterWord(player: Player) {
+    for (const raised of Object.values(dots)) {
+        for (const dot of [1, 2, 3, 4, 5, 6]) {
+            if ((await player.Sees(`Up${dot}`)) !== raised.includes(dot)) await player.Tap(`Dot${dot}`);
+        }
+        await player.Tap('EnterBtn');
+    }
+    await player.Wait(1);
+}
+
+async function SprayAtNearest(player: Player) {
+    for (const guard of ['GuardA', 'GuardB']) {
+        if (!(await player.Sees(guard))) continue;
+        let isNear = false;
+        await player.Watch(guard, ({ x }) => {
+            isNear = Math.abs(x) < 600;
+            return true;
+        });
+        if (isNear) await player.Tap('Skill');
+    }
+    await player.Wait(0.1);
+}
