@@ -10,6 +10,7 @@ import {
     TilingSprite,
 } from 'pixi.js';
 import type { Box, DisplayNode } from '../engine/DisplayNode';
+import type { PieceData } from '../engine/Drawing';
 import { Graphics } from '../engine/Graphics';
 import type { Renderable } from '../engine/Renderable';
 import { type Fill, Sprite } from '../engine/Sprite';
@@ -97,7 +98,7 @@ export class Look {
             at[2] * wide,
             at[3] * high,
         );
-        const view = this.Picture(sprite, texture, place);
+        const view = sprite.Tiled ? this.Tiles(texture, frame.Piece) : this.Picture(sprite, texture, place);
         view.tint = sprite.Color;
         this.Replace(view);
         if (sprite.Fill) this.Fill(view, sprite.Fill, place);
@@ -121,16 +122,26 @@ export class Look {
 
     private Picture(sprite: Sprite, texture: Texture, place: Rectangle) {
         const size = { width: place.width, height: place.height };
-        let view: Picture | NineSliceSprite | TilingSprite;
+        let view: Picture | NineSliceSprite;
         if (sprite.Slice) {
             const [leftWidth, topHeight, rightWidth, bottomHeight] = sprite.Slice;
             view = new NineSliceSprite({ texture, leftWidth, topHeight, rightWidth, bottomHeight, ...size });
-        } else if (sprite.Tiled) {
-            view = new TilingSprite({ texture, ...size });
         } else {
             view = new Picture({ texture, ...size });
         }
         view.position.set(place.x, place.y);
+        return view;
+    }
+
+    /** Paint reaches a little beyond what it was drawn for: without that the repetitions touch. */
+    private Tiles(texture: Texture, { at, box: [left, bottom, width, height] }: PieceData) {
+        const [wide, high] = [texture.width / at[2], texture.height / at[3]];
+        const above = at[1] + at[3] - bottom - height;
+        const frame = new Rectangle((left - at[0]) * wide, above * high, width * wide, height * high);
+        const { x, y, ...size } = this._box;
+        const view = new TilingSprite({ texture: new Texture({ source: texture.source, frame }), ...size });
+        view.tileScale.set(1 / wide, 1 / high);
+        view.position.set(x, -y - size.height);
         return view;
     }
 

@@ -91,6 +91,8 @@ export class DrawnFilm implements Film {
         this._picture = picture;
         this._screen.Add(node);
         picture.Stop();
+        // As it begins, not as it is drawn, until its sound is there too.
+        picture.Pose(Clip, 0);
         node.On(UIAnimation.EventFinished, () => this._tell('completed'), this);
         this._tell('meta-loaded');
         this._res.LoadAsync(`${path}.sound`, 'sound', true).On((load) => {

@@ -1,7 +1,6 @@
 import type { C3DressingRoom_W1ManicureModel } from '#models';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { PasswordTableRepository } from '../../../data/tables/GameTables';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** The manicure box from near: three letters, and a hand that wears them. */
@@ -9,7 +8,7 @@ export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1Manic
     OnShow() {
         const { UIClickLock } = this.ViewModel;
         UIClickLock.Interactive = true;
-        this.OnClick('GlueBtn', this.OnGlue);
+        this.OnClick('GlueBtn', () => C3.Pick('NailGlue'));
         this.OnClick('BoxBtn', this.OnBox);
         this.OnClick('HandBtn', () => C3.Tip('RingsCarryLetters'));
         this.OnLock(UIClickLock, C3.Progress.DressingManicureBoxPwd, this.OnTurned);
@@ -20,12 +19,6 @@ export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1Manic
         const { GlueBtn, BoxSwitch } = this.ViewModel;
         BoxSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
         GlueBtn.Node.Active = !C3.Picked('NailGlue');
-        SetItemButtonTransition(GlueBtn, BoxSwitch.State);
-    }
-
-    private OnGlue() {
-        if (C3.Has('DRESSING_MANICURE_BOX_UNLOCK')) C3.Pick('NailGlue');
-        else this.OnBox();
     }
 
     private OnBox() {

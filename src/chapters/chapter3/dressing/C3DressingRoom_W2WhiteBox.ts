@@ -1,12 +1,16 @@
 import type { C3DressingRoom_W2WhiteBoxModel } from '#models';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
+/** Seconds in which a pressed bulb goes out again. */
+const GlowTime = 0.5;
+
 /** The white box from near: its keys are the bulbs of the mirror, and want to be pressed as those flash. */
 export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2WhiteBoxModel> {
     private _presses = '';
 
     OnShow() {
         this._presses = '';
+        for (const { Node: glow } of this.ViewModel.Glows.Group) glow.Opacity = 0;
         this.OnRow(this.ViewModel.BtnGroup.Group, this.OnBulb);
         this.OnClick('ClothBtn', () => C3.Tip('ClothSticksOut'));
         this.OnClick('RolledClothBtn', this.OnCloth);
@@ -18,6 +22,8 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
     }
 
     private OnBulb(place: number) {
+        const glow = this.ViewModel.Glows.Group[place]?.Node;
+        if (glow) this.Tween(glow).To(0, { Opacity: 255 }).To(GlowTime, { Opacity: 0 }).Start();
         if (C3.Has('DRESSING_WHITE_BOX_UNLOCK')) return;
         this._presses += place + 1;
         if (!C3.FitsLast('C3_DRESSING_W2_WHITE_BOX_ID', this._presses)) return;
