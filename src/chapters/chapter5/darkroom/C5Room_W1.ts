@@ -34,6 +34,7 @@ export class C5Room_W1Ctrl extends C5Ctrl<C5Room_W1Model> {
         C5.Add('HAS_WALK_TO_STEPS');
         this.ViewModel.Button.Interactable = false;
         this.ViewModel.Animation.Play('walk');
+        C5.Sound('FiveStepsUp');
     }
 }
 

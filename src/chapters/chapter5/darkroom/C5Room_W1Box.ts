@@ -9,6 +9,9 @@ import { MoveInDark } from './MoveInDark';
 /** What the box shows, in this order. */
 type Stage = 'Cups' | 'Screwdriver' | 'Dice' | 'WireCutters' | 'Lanterns' | 'Mirror' | 'Hope';
 
+/** The row that says what is left in the box. */
+const BottomRow = 3912;
+
 /** Seconds until the lids have moved, and until a lock has appeared on them. */
 const Time = { lids: 0.8, appear: 1 };
 
@@ -16,8 +19,10 @@ const Time = { lids: 0.8, appear: 1 };
 export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
     /** What is seen. The record may have come further. */
     private _stage: Stage = 'Cups';
+    private _seesBottom = false;
 
     OnShow() {
+        this._seesBottom = false;
         const { Puzzle2ClickLock, Puzzle3ClickLock } = this.ViewModel;
         this.OnClick('ScrewdriverBtn', () => this.Take('Screwdriver'));
         this.OnClick('PilersBtn', () => this.Take('WireCutters'));
@@ -59,15 +64,15 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
         const { ScrewdriverBtn, PilersBtn, MirrorBtn, ChipBtn, PaperBtn } = this.ViewModel;
         const { FirstPuzzleNode, SecondPuzzleNode, ThirdPuzzleNode } = this.ViewModel;
         const stage = this._stage;
-        const isDeep = stage === 'Hope' && C5.Told('HopeInBox');
+        const seesBottom = stage === 'Hope' && (this._seesBottom || C5.Told('HopeInBox'));
         FirstPuzzleNode.Active = stage === 'Cups';
         SecondPuzzleNode.Active = stage === 'Dice';
         ThirdPuzzleNode.Active = stage === 'Lanterns';
         ScrewdriverBtn.Node.Active = stage === 'Screwdriver' && !C5.Picked('Screwdriver');
         PilersBtn.Node.Active = stage === 'WireCutters' && !C5.Picked('WireCutters');
         MirrorBtn.Node.Active = stage === 'Mirror';
-        ChipBtn.Node.Active = isDeep && !C5.Picked('Chip');
-        PaperBtn.Node.Active = isDeep && !C5.Picked('LineDrawings');
+        ChipBtn.Node.Active = seesBottom && !C5.Picked('Chip');
+        PaperBtn.Node.Active = seesBottom && !C5.Picked('LineDrawings');
         // Half a second after a lock has been solved.
         if (!IsOpen(stage) && IsOpen(this.Stage) && !this.IsMoving) this.Perform(this.After(LockTime, this.Open));
     }
@@ -119,8 +124,16 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
     /** Under the mirror lies the last thing of the box. Who has it can leave. */
     private ReachBottom() {
         this._stage = 'Hope';
-        if (!C5.Told('HopeInBox')) C5.Story('HopeInBox').Show();
+        if (!C5.Told('HopeInBox'))
+            C5.Story('HopeInBox')
+                .SetStepEvent(BottomRow, { onStart: () => this.SeeBottom() })
+                .Show();
         else if (C5.Picked('Chip', 'LineDrawings')) MoveInDark(() => C5.OpenFar('C5Room_W2Lock'));
+    }
+
+    private SeeBottom() {
+        this._seesBottom = true;
+        this.Refresh();
     }
 
     private TryLock() {

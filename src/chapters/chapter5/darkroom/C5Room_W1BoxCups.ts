@@ -1,6 +1,7 @@
 import type { C5Room_W1BoxModel } from '#models';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
+import { ComeFrom } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { C5BoxPuzzleState } from '../../../state/C5Progress';
 import { LockTime } from '../../ChapterCtrl';
@@ -87,8 +88,7 @@ export class C5Room_W1BoxCupsCtrl extends C5Ctrl<C5Room_W1BoxModel> {
         const { CupCountdownNode, CupSwitch, CloseCupSpriteGroup } = this.ViewModel;
         CupCountdownNode.Active = false;
         CupSwitch.State = false;
-        CloseCupSpriteGroup.Node.Y = 200;
-        this.Tween(CloseCupSpriteGroup.Node).To(Time.drop, { Y: 0 }, 'quadIn').Start();
+        ComeFrom(CloseCupSpriteGroup.Node, Time.drop, { Y: 200 }, 'quadIn');
         C5.Sound('CupsChangePlaces');
     }
 

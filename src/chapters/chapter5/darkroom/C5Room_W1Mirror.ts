@@ -1,19 +1,28 @@
 import type { C5Room_W1MirrorModel } from '#models';
+import { Sounds } from '#names';
+import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from './MoveInDark';
 
-/** "我就是你。" and "你睡了一年。" */
+/** "我就是你。", "你睡了一年。", and what to do about it. */
 const Row = { WhoIAm: 4708, WhereIAm: 4709, Call: 4710 };
 
-/** Milliseconds at least for each row: nobody can hold them, and two of them turn the whole story round. */
+/** Milliseconds at least for each row: nobody can hold them. */
 const ReadTime = 3200;
-const TruthTime = 9000;
 const CallTime = 4500;
+/** Two rows turn the whole story round. After their words the mirror has some seconds for itself. */
+const Truth = { typeInterval: 0.16, minDuration: 10000, clearAfter: 4200 };
 
 /** The bottom of the box is a mirror. It is told once, by itself, in its own time. */
 export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
+    /** What sounds must not come after what is seen. */
+    OnPreShow(group: AsyncGroup) {
+        group.AddAsync(AudioMgr.Instance.Preload(Sounds.EyeOpens, Sounds.HalvesFall, Sounds.WardAtNight));
+    }
+
     OnShow() {
         CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
         GameAudioMgr.Instance.StopBgm();
@@ -21,10 +30,17 @@ export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
     }
 
     OnTransitionEnd() {
+        if (C5.Told('GirlInMirror')) {
+            this.Leave();
+            return;
+        }
+        C5.Sound('EyeOpens');
         this.ViewModel.MirrorSpine.SetAnimation('animation', false, () => this.Speak());
     }
 
     OnHide() {
+        C5.Hush('HalvesFall');
+        C5.Hush('WardAtNight');
         CommonBitMgr.Instance.Recover(this);
     }
 
@@ -38,18 +54,20 @@ export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
             .SetMinDuration(ReadTime)
             .SetBlockInput(true)
             .SetNotResetBGMOnCompleted(true)
-            .SetStepParam(Row.WhoIAm, { typeInterval: 0.1, minDuration: TruthTime })
-            .SetStepParam(Row.WhereIAm, { typeInterval: 0.1, minDuration: TruthTime })
+            .SetStepParam(Row.WhoIAm, Truth)
+            .SetStepParam(Row.WhereIAm, Truth)
             .SetStepParam(Row.Call, { minDuration: CallTime })
-            .SetStepEvent(Row.WhoIAm, { onStart: () => this.Turn('animation3') })
-            .SetStepEvent(Row.WhereIAm, { onStart: () => this.Turn('animation2') })
+            .SetStepEvent(Row.WhoIAm, { onStart: () => this.Show('animation3', 'HalvesFall') })
+            .SetStepEvent(Row.WhereIAm, { onStart: () => this.Show('animation2', 'WardAtNight') })
             .OnCompleted(() => this.Leave())
             .Show();
     }
 
-    /** The glass changes, and stays so. */
-    private Turn(picture: 'animation2' | 'animation3') {
+    /** The music stops, the glass changes, and stays so. */
+    private Show(picture: 'animation2' | 'animation3', sound: 'HalvesFall' | 'WardAtNight') {
         const { MirrorSpine } = this.ViewModel;
+        GameAudioMgr.Instance.StopBgm();
+        C5.Sound(sound);
         MirrorSpine.SetAnimation(`${picture}-kaishi`, false, () => MirrorSpine.SetAnimation(picture, true));
     }
 

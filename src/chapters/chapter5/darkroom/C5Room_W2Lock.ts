@@ -40,7 +40,10 @@ export class C5Room_W2LockCtrl extends C5Ctrl<C5Room_W2LockModel> {
         DoorNode.Active = C5.Used('WireCutters');
         for (const [place, wire] of this.Wires.entries()) {
             const clip = Order.indexOf(place) < C5.Progress.RoomLockWirePwdLength ? 'animation3' : 'animation1';
-            if (wire.Current !== clip) wire.SetAnimation(clip, true);
+            if (wire.Current === clip) continue;
+            // A cut wire grows together again.
+            wire.Pose('animation2', 0);
+            wire.SetAnimation(clip, true);
         }
     }
 

@@ -16,6 +16,8 @@ export interface StepParams {
     readonly typeInterval?: number;
     /** Milliseconds that this row lasts at least, in place of the dialogue's. */
     readonly minDuration?: number;
+    /** Milliseconds after which the words leave the picture behind them alone, until the next row. */
+    readonly clearAfter?: number;
 }
 
 export interface AudioFrameEvent {

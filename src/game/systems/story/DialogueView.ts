@@ -8,6 +8,7 @@ import { Platform } from '../../../core/Platform';
 import type { Timer } from '../../../core/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import type { SoundClip } from '../../../engine/Host';
+import type { Tween } from '../../../engine/Tween';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { DefineView } from '../../../view/DefineView';
@@ -47,6 +48,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private _isWaiting = false;
     private _autoPlay?: Timer;
     private _audioEvent?: Timer;
+    private _clearing?: Tween;
 
     /** Who speaks first is there from the beginning. */
     OnPreShow(group: AsyncGroup, request: DialogueIntent) {
@@ -162,9 +164,15 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         const typed = () => {
             if (this._telling === telling) this.OnTyped(row);
         };
+        const { typeInterval, clearAfter } = stepParams.get(telling.row.Id) ?? {};
+        if (clearAfter !== undefined) this.ClearAfter(clearAfter / 1000);
         holds.add('text');
         if (hideContent) typed();
-        else this.ViewModel.Typewriter.Do(row.Content.ToLocalString(), typed, stepParams.get(row.Id)?.typeInterval);
+        else this.ViewModel.Typewriter.Do(row.Content.ToLocalString(), typed, typeInterval);
+    }
+
+    private ClearAfter(seconds: number) {
+        this._clearing = this.Tween(this.ViewNode).Delay(seconds).To(0.8, { Opacity: 0 }).Start();
     }
 
     private OnTyped(row: Readonly<StoryTable>) {
@@ -325,6 +333,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private CancelTimers() {
         this._autoPlay?.Cancel();
         this._audioEvent?.Cancel();
+        this._clearing?.Stop();
+        this.ViewNode.Opacity = 255;
     }
 
     /** The sign that a tap brings the next row. */
