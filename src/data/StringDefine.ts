@@ -18,6 +18,7 @@ export const StringDefine = {
     C1PCCannotPlayMediaNotice: Text('警告，无法播放音频'),
     C1PCConsoleMenuName: Text('操作台指南'),
     C1PCMusicMenuName: Text('文件    编辑     窗口    帮助'),
+    C1PCMediaEditMenuName: Text('音频编辑器'),
     C2TVSelectSong: Text('请选择要播放的音乐'),
     C2TVHasSelectSong: Text('已经选择音乐，快去播放吧'),
     C5CorridorAlarmCodeRight: Text('代码正确'),

@@ -6,7 +6,7 @@ import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
-import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
+import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import { C4 } from '../../chapter4/C4';
 import { C1Ctrl, UIKeys } from '../C1';
 
@@ -27,8 +27,13 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
         this.GoOn();
     }
 
+    /** Before the leak there is nothing that the mended recording could answer. */
+    private get HasAnswer() {
+        return C4.Picked('RestoredRecording') && PhoneDataMgr.Instance.State === PhoneState.C4Breaking;
+    }
+
     private GoOn() {
-        if (!C4.Picked('RestoredRecording')) return;
+        if (!this.HasAnswer) return;
         if (!C4.Told('WhatLingReallySaid')) {
             C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_12);
             C4.Story('WhatLingReallySaid')
@@ -42,7 +47,7 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
     }
 
     private OnPhoneClosed() {
-        if (!C4.Picked('RestoredRecording')) return;
+        if (!this.HasAnswer) return;
         if (!C4.Used('RestoredRecording')) this.AskForRecording(false);
         else if (!this._hasIncomingCall) this.GoOnAfterRelease();
     }

@@ -1,5 +1,6 @@
 import type { C1RecordingStudio_W2PCModel } from '#models';
 import { Items } from '#names';
+import type { I18nString } from '../../../data/i18n/I18nString';
 import { StringDefine } from '../../../data/StringDefine';
 import { host } from '../../../engine/Engine';
 import type { Tween } from '../../../engine/Tween';
@@ -7,12 +8,14 @@ import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEgg
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
 import { GetChapterTime } from '../../../state/GetChapterTime';
+import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import type { AppInfo } from '../../../view/UIApplication';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { ConsoleAppCtrl } from './ConsoleAppCtrl';
 import { HackerAppCtrl } from './HackerAppCtrl';
 import { MediaAppCtrl } from './MediaAppCtrl';
+import { MediaEditAppCtrl } from './MediaEditAppCtrl';
 
 enum App {
     Media = 0,
@@ -26,6 +29,15 @@ const apps: Readonly<Record<number, AppInfo>> = {
     [App.Media]: { path: `${folder}MediaApp`, ctrlType: MediaAppCtrl },
     [App.Console]: { path: `${folder}ConsoleApp`, ctrlType: ConsoleAppCtrl },
     [App.Hacker]: { path: `${folder}HackerApp`, ctrlType: HackerAppCtrl },
+    [App.MediaEdit]: { path: `${folder}MediaEditApp`, ctrlType: MediaEditAppCtrl },
+};
+
+/** What the title bar says; the thief's show has none. */
+const titles: Readonly<Record<App, I18nString | undefined>> = {
+    [App.Media]: StringDefine.C1PCMusicMenuName,
+    [App.Console]: StringDefine.C1PCConsoleMenuName,
+    [App.Hacker]: undefined,
+    [App.MediaEdit]: StringDefine.C1PCMediaEditMenuName,
 };
 
 /** The studio's computer from near: a password, two programs, and a slot for what the player has found. */
@@ -38,7 +50,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         const { Application, DarkAnimation, PasswordInput } = this.ViewModel;
         this.OnClick('SubmitBtn', () => C1.Raise('C1_W6_PC_VALIDATE_PASSWORLD', PasswordInput.Text));
         this.OnClick('ConsoleBtn', () => this.Start(App.Console));
-        this.OnClick('MediaBtn', () => this.Start(this.Chapter === ChapterType.Chapter1 ? App.Media : App.MediaEdit));
+        this.OnClick('MediaBtn', this.OnMedia);
         this.OnClick('AppCloseBtn', this.CloseApp);
         this.OnClick('USBPutBtn', () => C1.Raise('C1_W6_USE_USB'));
         this.OnClick('PhonePutBtn', () => (C1.UseSelected('DataCable') ? undefined : C1.Tip('ComputerNeedsCable')));
@@ -92,6 +104,14 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         if (text !== undefined) MediaNoticeLabel.Text = text;
     }
 
+    /** Later there is a recording to be mended, but not before somebody has leaked it. */
+    private OnMedia() {
+        const isLeaked = PhoneDataMgr.Instance.State === PhoneState.C4Breaking;
+        if (this.Chapter === ChapterType.Chapter1) this.Start(App.Media);
+        else if (isLeaked) this.Start(App.MediaEdit);
+        else this.Notice(StringDefine.C1PCMediaNoMediaNotice.ToLocalString());
+    }
+
     private Start(app: App) {
         if (!this.ViewModel.Application.HasAppOpened) this.Open(app, true);
     }
@@ -105,8 +125,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
             AppBottomMenuNode.Active = hasMenu;
             AppSprite.Index = app;
             BottomBarNode.Active = false;
-            const { C1PCMusicMenuName, C1PCConsoleMenuName } = StringDefine;
-            AppNameLabel.Text = (app === App.Media ? C1PCMusicMenuName : C1PCConsoleMenuName).ToLocalString();
+            AppNameLabel.Text = titles[app]?.ToLocalString() ?? '';
         });
     }
 

@@ -1,27 +1,109 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import type { UISprite } from '../../../widgets/UISprite';
+import { KGUIEvent } from '../../../widgets/KGUIEvent';
+import { C4 } from '../C4';
+import type { PHDropper } from './PHDropper';
+import { Blank, PHLiquidTube, PHTestPaper } from './PHParts';
+import { EPHLiquidType, TryDrip } from './TestPaper';
 
-/** These stand in for the real ones, so that the drawing compiles. */
-export class PHLiquidTube extends Component {
-    protected _cork: DisplayNode | null = null;
-    protected _color = '#ffffff';
-    protected _type = 0;
-}
-
-export class PHTestPaper extends Component {
-    protected _paper: UISprite | null = null;
-    protected _index = 0;
-}
-
-export class PHDropper extends Component {}
-
-export class PHColorGroup extends Component {
-    protected _sprites: readonly UISprite[] = [];
-}
-
+/**
+ * Eight liquids and as many strips of test paper: a tube is chosen, and its dropper brings a drop to the strip that is
+ * touched. There is nothing to solve; the colours are a clue.
+ */
 export class PHExperiment extends Component {
     protected _tubes: readonly PHLiquidTube[] = [];
     protected _papers: readonly PHTestPaper[] = [];
     protected _dropper: PHDropper | null = null;
+
+    /** Told after each strip that has taken a drop. */
+    readonly OnChanged = new KGUIEvent();
+
+    private _selected = EPHLiquidType.NONE;
+    private _isDropping = false;
+
+    /** The strips as they were left; no tube is open. */
+    Setup(types: readonly EPHLiquidType[]) {
+        this._dropper?.SetVisible(false);
+        this.TubeOf(this._selected)?.UnSelected();
+        this._selected = EPHLiquidType.NONE;
+        for (const [place, paper] of this._papers.entries()) {
+            const type = types[place] ?? EPHLiquidType.NONE;
+            paper.Fill(type, this.ColorOf(type));
+        }
+    }
+
+    /** New strips; the open tube stays open. */
+    Reset() {
+        for (const paper of this._papers) paper.Fill(EPHLiquidType.NONE, Blank);
+    }
+
+    GetFillColors() {
+        return this._papers.map((paper) => this.ColorOf(paper.FillType));
+    }
+
+    GetFillTypes() {
+        return this._papers.map((paper) => paper.FillType);
+    }
+
+    override OnEnable() {
+        for (const { Node: tube } of this._tubes) {
+            tube.On(PHLiquidTube.PH_LIQUID_TUBE_CLICK, (type: unknown) => this.Choose(Number(type)), this);
+        }
+        for (const { Node: paper } of this._papers) {
+            paper.On(PHTestPaper.PH_TEST_PAPER_CLICK, (place: unknown) => this.OnPaper(Number(place)), this);
+        }
+    }
+
+    /** A drop that has not fallen yet never falls. */
+    override OnDisable() {
+        for (const { Node: node } of [...this._tubes, ...this._papers]) node.OffOwner(this);
+        this.Hold(false);
+    }
+
+    private TubeOf(type: EPHLiquidType) {
+        return this._tubes.find((tube) => tube.Type === type);
+    }
+
+    private ColorOf(type: EPHLiquidType) {
+        return this.TubeOf(type)?.Color ?? Blank;
+    }
+
+    private PlaceOf(node: DisplayNode) {
+        return this.Node.ToLocal(node.ToWorld({ x: 0, y: 0 }));
+    }
+
+    private Choose(type: EPHLiquidType) {
+        const tube = this.TubeOf(type);
+        if (type === this._selected || !tube) return;
+        this.TubeOf(this._selected)?.UnSelected();
+        this._selected = type;
+        tube.Selected();
+        this._dropper?.SetVisible(true);
+        this._dropper?.ResetPos(this.PlaceOf(tube.Node));
+    }
+
+    private OnPaper(place: number) {
+        const paper = this._papers[place];
+        if (!paper) return;
+        const drip = TryDrip(this.GetFillTypes(), place, this._selected);
+        if (drip === 'has no liquid') C4.Tip('TestPaperNeedsLiquid');
+        else if (drip === 'is tested already') C4.Tip('LiquidIsAlreadyTested');
+        else if (drip === 'takes it') this.Drip(paper);
+    }
+
+    private Drip(paper: PHTestPaper) {
+        this.Hold(true);
+        this._dropper?.Drop(this.PlaceOf(paper.Node), () => {
+            this.Hold(false);
+            paper.Fill(this._selected, this.ColorOf(this._selected));
+            this.OnChanged.dispatch();
+        });
+    }
+
+    /** Nothing else is touched while a drop is on its way. */
+    private Hold(isDropping: boolean) {
+        if (isDropping === this._isDropping) return;
+        this._isDropping = isDropping;
+        C4.Raise(isDropping ? 'MASK_SHOW' : 'MASK_HIDE');
+    }
 }

@@ -1,0 +1,144 @@
+import type { C1RecordingStudio_W2MediaEditAppModel } from '#models';
+import { Items, Sounds } from '#names';
+import { AudioMgr } from '../../../audio/AudioMgr';
+import { EventDefine } from '../../../core/EventDefine';
+import { Log } from '../../../core/Log';
+import type { Tween } from '../../../engine/Tween';
+import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
+import { HorizontalSeatSwop } from '../../../widgets/HorizontalSeatSwop';
+import { LockTime } from '../../ChapterCtrl';
+import { C4 } from '../../chapter4/C4';
+
+/** Where the clips stand, and where they make way for the words while they play. */
+const Heights = { rest: 185, playing: 370 };
+const MoveTime = 0.2;
+
+/** How long the words take, in seconds, where the recording cannot be had. */
+const SilentLength = 10;
+
+/** The computer's sound editor: nine clips of one recording, to be put into the order in which they were spoken. */
+export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaEditAppModel> {
+    private _check?: Tween;
+    private _isShown = false;
+    private _isPlaying = false;
+
+    OnShow() {
+        const { AudioEditor, FuncSelectNode, ImportDialogue, SubtitlesAnimation, ContentNode } = this.ViewModel;
+        this._isShown = true;
+        this._isPlaying = false;
+        this.OnClick('PlayBtn', this.OnPlay);
+        this.OnClick('TipBtn', () => C4.Tip('ClipEndsMustMatch'));
+        this.OnClick('FuncSelectBtn', () => {
+            FuncSelectNode.Active = !FuncSelectNode.Active;
+        });
+        this.OnClick('ImportBtn', this.ChooseTracks);
+        this.OnClick('CancelBtn', () => {
+            ImportDialogue.Active = false;
+        });
+        this.OnClick('ConfirmBtn', this.Import);
+        this.OnNode(AudioEditor.Node, HorizontalSeatSwop.SEAT_STATE_UPDATE, this.OnSorted);
+        this.Listen(EventDefine.ITEM_DETAIL_CLOSE, (item, isPicked) => {
+            if (item === Items.RestoredRecording && isPicked) this.Play(true);
+        });
+        AudioEditor.Reset(C4.Progress.AudioOrders);
+        FuncSelectNode.Active = false;
+        ImportDialogue.Active = false;
+        SubtitlesAnimation.Node.Active = false;
+        ContentNode.Y = Heights.rest;
+        C4.Raise('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL');
+        this.Refresh();
+        this.CheckSoon();
+    }
+
+    OnHide() {
+        this._isShown = false;
+        this.EndWords();
+        C4.Hush('FullRecordingPlays');
+    }
+
+    private Refresh() {
+        const { BlockInput, HackerTrack, MeowTrack } = this.ViewModel;
+        BlockInput.Node.Active = C4.Picked('RestoredRecording');
+        HackerTrack.Active = C4.Has('HAS_IMPORT_HACKER_AUDIO');
+        MeowTrack.Active = C4.Has('HAS_IMPORT_CAT_AUDIO');
+    }
+
+    private OnSorted() {
+        C4.Progress.AudioOrders = this.ViewModel.AudioEditor.GetUids();
+        this.CheckSoon();
+    }
+
+    private CheckSoon() {
+        this._check?.Stop();
+        this._check = this.After(LockTime, () => {
+            if (!C4.Fits('C4_RECORDING_STUDIO_ORDER_ID', C4.Progress.AudioOrders.join(''))) return;
+            C4.Pick('RestoredRecording');
+            this.Refresh();
+        });
+    }
+
+    /** What the phone holds can be laid beside the clips, once there is a cable. */
+    private ChooseTracks() {
+        const { FuncSelectNode, ImportDialogue, HackerAudioToggle, MeowToggle, HackerTrack, MeowTrack } =
+            this.ViewModel;
+        FuncSelectNode.Active = false;
+        ImportDialogue.Active = true;
+        HackerAudioToggle.IsChecked = HackerTrack.Active;
+        MeowToggle.IsChecked = MeowTrack.Active;
+        for (const toggle of [HackerAudioToggle, MeowToggle]) toggle.Node.Active = C4.Used('DataCable');
+    }
+
+    private Import() {
+        const { ImportDialogue, HackerAudioToggle, MeowToggle } = this.ViewModel;
+        ImportDialogue.Active = false;
+        for (const [flag, { IsChecked }] of [
+            ['HAS_IMPORT_HACKER_AUDIO', HackerAudioToggle],
+            ['HAS_IMPORT_CAT_AUDIO', MeowToggle],
+        ] as const) {
+            if (IsChecked) C4.Add(flag);
+            else C4.Forget(flag);
+        }
+        this.Refresh();
+    }
+
+    private OnPlay() {
+        if (C4.Picked('RestoredRecording')) this.Play(false);
+        else C4.Tip('ClipEndsMustMatch');
+    }
+
+    /** `isLast`: whoever has heard it for the first time turns to 绫花. */
+    private Play(isLast: boolean) {
+        if (this._isPlaying) return;
+        this._isPlaying = true;
+        AudioMgr.Instance.GetDuration(Sounds.FullRecordingPlays).On((query) => {
+            if (query.Error) Log.Error(`the recording is shown without its sound: ${query.Error}`);
+            if (this._isShown) this.Run(query.Duration || SilentLength, isLast);
+        });
+    }
+
+    private Run(seconds: number, isLast: boolean) {
+        const { SubtitlesAnimation, AudioFrame } = this.ViewModel;
+        C4.Sound('FullRecordingPlays');
+        SubtitlesAnimation.Node.Active = true;
+        SubtitlesAnimation.Play('play');
+        AudioFrame.Duration = seconds;
+        AudioFrame.Play();
+        this.MoveClips(Heights.playing);
+        this.After(seconds, () => {
+            if (isLast) C4.CloseNear('C1RecordingStudio_W2PC');
+            else this.MoveClips(Heights.rest).Call(() => this.EndWords());
+        });
+    }
+
+    private MoveClips(Y: number) {
+        return this.Tween(this.ViewModel.ContentNode).To(MoveTime, { Y }, 'quadInOut').Start();
+    }
+
+    private EndWords() {
+        const { SubtitlesAnimation, AudioFrame } = this.ViewModel;
+        this._isPlaying = false;
+        SubtitlesAnimation.Stop();
+        SubtitlesAnimation.Node.Active = false;
+        AudioFrame.Stop();
+    }
+}

@@ -1,0 +1,93 @@
+import type { C4LingRoom_W1ClockModel } from '#models';
+import type { Tween } from '../../../engine/Tween';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { MarkAt } from './Pendulum';
+import { EPendulumType, PendulumContent } from './PendulumContent';
+
+/** How many pulls make a word, one for each board under the dial. */
+const Pulls = 4;
+
+/** How far a board's weight sinks when its pull is done. */
+const WeightWay = 18;
+
+/** From behind the dial, out at the open corner, and down. */
+const fall = [
+    { seconds: 0.6, X: -18, Y: 100, Angle: 0 },
+    { seconds: 0.15, X: -37.5, Y: 68, Angle: 15 },
+    { seconds: 0.9, X: -85, Y: -220, Angle: 45 },
+];
+
+/** 绫花's clock from near. It listens to where its pendulum is let go, and has swallowed a piece of wood. */
+export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
+    private _marks = '';
+    private _ticks?: Tween;
+    /** Where the piece is wedged. */
+    private _wedged = { x: 0, y: 0 };
+
+    OnShow() {
+        const { PendulumContent: pendulum, PropSprite } = this.ViewModel;
+        this._wedged = { x: PropSprite.Node.X, y: PropSprite.Node.Y };
+        this._marks = '';
+        this.ShowWeights(0);
+        pendulum.Reset();
+        this.OnClick('MaskBtn', this.Close);
+        this.OnClick('TipBtn', () => C4.Tip('ClockHasPawPrints'));
+        this.OnNode(pendulum.Node, PendulumContent.PENDULUM_STATE_EVENT, (state, angle) => {
+            if (state === EPendulumType.START) this.OnLetGo(Number(angle));
+            else this.OnRest();
+        });
+        this.Draw(this.Refresh);
+    }
+
+    /** A piece that was still falling is wedged again. */
+    OnHide() {
+        const { Node: piece } = this.ViewModel.PropSprite;
+        piece.MoveTo(this._wedged.x, this._wedged.y);
+        piece.Angle = 0;
+    }
+
+    private Refresh() {
+        this.ViewModel.PropSprite.Node.Active = !C4.Picked('LeftDiamondHalf');
+    }
+
+    private OnLetGo(angle: number) {
+        this._marks += MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
+        this.ShowWeights(this._marks.length);
+        this._ticks = this.Tween(this)
+            .Call(() => C4.Sound('PendulumTicks'))
+            .Delay(1)
+            .Repeat()
+            .Start();
+    }
+
+    private OnRest() {
+        this._ticks?.Stop();
+        if (this._marks.length < Pulls) return;
+        const isRight = C4.Fits('C4_PENDULUM_ID', this._marks);
+        this._marks = '';
+        this.ShowWeights(0);
+        if (C4.Picked('LeftDiamondHalf')) return;
+        if (isRight) this.DropPiece();
+        else C4.Tip('ClockDoesNotReact');
+    }
+
+    /** So many pulls are done. */
+    private ShowWeights(count: number) {
+        const { Weight1, Weight2, Weight3, Weight4 } = this.ViewModel;
+        for (const [place, weight] of [Weight1, Weight2, Weight3, Weight4].entries()) {
+            this.Tween(weight)
+                .To(0.25, { Y: place < count ? -WeightWay : 0 }, 'quadOut')
+                .Start();
+        }
+    }
+
+    private DropPiece() {
+        const piece = this.Tween(this.ViewModel.PropSprite.Node);
+        for (const { seconds, ...place } of fall) piece.To(seconds, place);
+        piece.Start();
+        const seconds = fall.reduce((sum, step) => sum + step.seconds, 0);
+        this.HoldInput(seconds, () => C4.Pick('LeftDiamondHalf'));
+    }
+}
+
+export const C4LingRoom_W1Clock = DefineView(UIKeys.C4LingRoom_W1Clock, C4LingRoom_W1ClockCtrl);
