@@ -52,11 +52,11 @@ export class Player {
         });
     }
 
-    /** Taps a part, such as the wheel of a lock, until these words stand on it. */
-    async TurnTo(part: string, words: string) {
+    /** Taps a part, such as the wheel of a lock, until these words stand on it, or on another part that shows them. */
+    async TurnTo(part: string, words: string, shownOn = part) {
         const turns = 60;
         for (let turn = 0; turn < turns; turn++) {
-            if ((await this._hands.ReadTexts(part)).join('') === words) return;
+            if ((await this._hands.ReadTexts(shownOn)).join('') === words) return;
             await this.Tap(part);
         }
         this.Fail(`${part} never shows ${words}`);
