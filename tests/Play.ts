@@ -74,6 +74,16 @@ export class Player {
         await this.Step(`drag ${part} to ${goal}`, () => this.Pull(part, to, seconds));
     }
 
+    /** Leads one finger over all these parts, without lifting it. */
+    async Trace(...parts: readonly string[]) {
+        await this.Step(`trace ${parts.join(' ')}`, async () => {
+            const way: Point[] = [];
+            for (const part of parts) way.push(await this.Reach(part));
+            const [from, ...corners] = way;
+            if (from) await this.Lead(from, corners, 0.1);
+        });
+    }
+
     /** Closes whatever lies open over the wall, and turns until that wall is there. */
     async GoTo(wall: string) {
         let turns = 0;
@@ -237,14 +247,26 @@ export class Player {
     private async Pull(part: string, to: string | Point, seconds: number) {
         const from = await this.Reach(part);
         const end = typeof to === 'string' ? await this.Reach(to) : { x: from.x + to.x, y: from.y + to.y };
-        await this._hands.Down(from);
+        await this.Lead(from, [end], seconds);
+    }
+
+    /** `seconds` from each corner to the next. */
+    private async Lead(start: Point, corners: readonly Point[], seconds: number) {
         const steps = 12;
-        for (let step = 1; step <= steps; step++) {
-            const way = step / steps;
-            await this._hands.Move({ x: from.x + (end.x - from.x) * way, y: from.y + (end.y - from.y) * way });
-            await this._hands.Pass(seconds / steps);
+        let from = start;
+        await this._hands.Down(from);
+        for (const corner of corners) {
+            for (let step = 1; step <= steps; step++) {
+                const way = step / steps;
+                await this._hands.Move({
+                    x: from.x + (corner.x - from.x) * way,
+                    y: from.y + (corner.y - from.y) * way,
+                });
+                await this._hands.Pass(seconds / steps);
+            }
+            from = corner;
         }
-        await this._hands.Up(end);
+        await this._hands.Up(from);
         await this._hands.Pass(0.05);
     }
 

@@ -74,6 +74,7 @@ export class GestureLock extends Component {
         const node = index ? CloneBranch(first.Node) : first.Node;
         const x = ((1 - this._xPoint) * this._spaceX) / 2 + column * this._spaceX;
         const y = ((this._yPoint - 1) * this._spaceY) / 2 - row * this._spaceY;
+        node.Name = `Point${index + 1}`;
         node.MoveTo(x, y);
         node.Parent = first.Node.Parent;
         return node.GetComponent(GestureLockPoint) ?? first;

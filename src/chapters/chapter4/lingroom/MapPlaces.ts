@@ -19,3 +19,18 @@ const RightPos = [EBuilding.NF_ROAD_02, EBuilding.GM_ROAD_05, EBuilding.TT_STREE
 export function AreCirclesRight() {
     return RightPos.every((place) => C4.Progress.MapDrawPos.includes(place));
 }
+
+/** How wide the compasses are opened for each house, in the order of their numbers. */
+const CircleRadius = [163, 171, 172, 173, 132, 113, 232, 192];
+
+/** The way along the circle that each dash takes, and each gap. */
+const DottedDis = 15;
+
+/** The dashes of a house's circle, anticlockwise from its right; `part` of it, while it is drawn. */
+export function CircleAround(building: EBuilding, { X, Y }: { readonly X: number; readonly Y: number }, part = 1) {
+    const radius = CircleRadius[building - 1] ?? 0;
+    const step = DottedDis / radius;
+    const at = (angle: number) => ({ x: X + radius * Math.cos(angle), y: Y + radius * Math.sin(angle) });
+    const dashes = Math.ceil((Math.PI * part) / step);
+    return Array.from({ length: dashes }, (_, dash) => [at(2 * dash * step), at((2 * dash + 1) * step)] as const);
+}

@@ -24,8 +24,9 @@ export class HuaRongGame extends Component {
     Reset(options: readonly HuaRongOption[]) {
         this.Dispose();
         const board = new HuaRongBoard(options);
-        this._items = options.map((option) => {
+        this._items = options.map((option, place) => {
             const item = this.TakeBlock(option);
+            item.Node.Name = `Block${place + 1}`;
             item.SetCell(option);
             item.Interactable = true;
             item.Node.On(

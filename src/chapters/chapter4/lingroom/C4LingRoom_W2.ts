@@ -1,0 +1,39 @@
+import type { C4LingRoom_W2Model } from '#models';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { IsWallDark } from '../PowerCutBusiness';
+
+/** 绫花's second wall: skin care before a paper lamp, and a poster that shows more in the dark. */
+export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
+    OnShow() {
+        this.OnClick('TuberackBtn', () => C4.Pick('TestTubeRack'));
+        this.OnClick('DrawerBtn', this.OnDrawer);
+        this.OnClick('BeautyEquipBtn', () => C4.OpenNear('C4LingRoom_W2HuarongView'));
+        this.OnClick('PosterBtn', () => C4.OpenNear('C4LingRoom_W2Poster'));
+        this.OnClick('HandcartBtn', () => C4.OpenNear('C4LingRoom_W2Handcart'));
+        this.OnClick('ShelfBtn', () => C4.OpenNear('C4LingRoom_W2Shelf'));
+        this.OnClick('ManualBtn', () => C4.ShowPicture('C4LingRoomManual'));
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { TuberackBtn, BeautyEquipBtn, BeautyEquipTwinkle, BeautyEquipLock, DarkNode } = this.ViewModel;
+        const { ShelfWrong, ShelfRight, Product3, Product7 } = this.ViewModel;
+        const isLampNeeded = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED') && !C4.Has('LINGROOM_POWER_CONNECTED');
+        TuberackBtn.Node.Active = !C4.Picked('TestTubeRack');
+        BeautyEquipBtn.Node.Active = isLampNeeded && !C4.Picked('BeautyLamp');
+        BeautyEquipTwinkle.Node.Active = BeautyEquipBtn.Node.Active && C4.Has('LINGROOM_POWER_DISCONNECT');
+        BeautyEquipLock.Active = !C4.Has('LINGROOM_HUARONG_UNLOCKED');
+        ShelfRight.Active = C4.Has('LINGROOM_SHELF_UNLOCKED');
+        ShelfWrong.Active = !ShelfRight.Active;
+        Product3.Active = C4.Used('Sunscreen');
+        Product7.Active = C4.Used('FaceSerum');
+        DarkNode.Active = IsWallDark();
+    }
+
+    private OnDrawer() {
+        if (C4.Picked('FaceSerum')) this.GiveWay(this.ViewModel.DrawerBtn, 'WoodIsTouched');
+        else C4.OpenNear('C4LingRoom_W2Drawer');
+    }
+}
+
+export const C4LingRoom_W2 = DefineView(UIKeys.C4LingRoom_W2, C4LingRoom_W2Ctrl);

@@ -1,0 +1,55 @@
+import type { C4LingRoom_W2PosterModel } from '#models';
+import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+
+/** As many digits as the lamp's display has. */
+const MaxDigits = 9;
+
+/** Her face from near. In the dark four marks can be lit, each by a light of its own. */
+export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
+    private _typed = '';
+
+    OnShow() {
+        const { KeyboardNode, BeautyEquip, Keyboard } = this.ViewModel;
+        this.OnClick('PosterBtn', () => C4.Tip('LightHidesMarks'));
+        this.OnSignal(BeautyEquip.OnSelected, this.OnMark);
+        this.OnClick('CancelBtn', () => {
+            KeyboardNode.Active = false;
+        });
+        this.OnSignal(Keyboard.KeyEvent, this.OnKey);
+        KeyboardNode.Active = false;
+        this.Write('');
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { On, Off } = this.ViewModel;
+        Off.Active = C4.Has('LINGROOM_POWER_DISCONNECT');
+        On.Active = !Off.Active;
+    }
+
+    private OnMark() {
+        if (C4.IsSelected('BeautyLamp')) this.ViewModel.KeyboardNode.Active = true;
+        else C4.Tip('LightHidesMarks');
+    }
+
+    private OnKey(kind: EKeyboardType, digit = '') {
+        if (kind === EKeyboardType.Submit) this.Submit();
+        else if (kind === EKeyboardType.Deleted) this.Write(this._typed.slice(0, -1));
+        else if (this._typed.length < MaxDigits) this.Write((this._typed + digit).replace(/^0/, ''));
+    }
+
+    private Write(digits: string) {
+        this._typed = digits;
+        this.ViewModel.ResultLabel.Text = digits || '0';
+    }
+
+    private Submit() {
+        const { BeautyEquip, KeyboardNode } = this.ViewModel;
+        if (BeautyEquip.SetLight(this._typed)) KeyboardNode.Active = false;
+        else C4.Tip('NoSuchLight');
+        this.Write('');
+    }
+}
+
+export const C4LingRoom_W2Poster = DefineView(UIKeys.C4LingRoom_W2Poster, C4LingRoom_W2PosterCtrl);

@@ -1,0 +1,131 @@
+import type { C4LingRoom_W2ShelfModel } from '#models';
+import type { TouchEvent } from '../../../engine/TouchEvent';
+import type { Tween } from '../../../engine/Tween';
+import { UICommonDrag, UICommonDragState } from '../../../widgets/UICommonDrag';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { PutInPlace } from './GoodsOrder';
+
+/** Where the first good stands on the board, and how far it is to the next. */
+const First = { x: -457, y: -165 };
+const Step = 150;
+/** A chosen good is lifted so far. */
+const Lift = 20;
+const MoveTime = 0.2;
+
+/** 绫花's shelf from near. A good is put before another by touching both, or by pulling it along the row. */
+export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
+    private _chosen: number | null = null;
+    private _held: number | null = null;
+    /** Where each good stands or goes; none before the row is first laid out. */
+    private _goals: { X: number; Y: number }[] = [];
+    private _moves: (Tween | undefined)[] = [];
+
+    OnShow() {
+        this._chosen = null;
+        this._held = null;
+        this._goals = [];
+        for (const [good, drag] of this.Goods.entries()) {
+            this.OnNode(drag.Node, UICommonDrag.STATE_UPDATE, (_, state, event) =>
+                this.OnFinger(good, state as UICommonDragState, event as TouchEvent),
+            );
+        }
+        this.OnClick('PutBtn', this.OnPut);
+        this.OnClick('KeyBtn', () => C4.Pick('BedsideTableKey'));
+        this.Draw(this.Refresh);
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private get Goods() {
+        const { PropBtn1, PropBtn2, PropBtn3, PropBtn4, PropBtn5, PropBtn6, PropBtn7 } = this.ViewModel;
+        return [PropBtn1, PropBtn2, PropBtn3, PropBtn4, PropBtn5, PropBtn6, PropBtn7];
+    }
+
+    private Refresh() {
+        const { PropBtn3, PropBtn7, PutBtn, GridNode, KeyBtn } = this.ViewModel;
+        PropBtn3.Node.Active = C4.Used('Sunscreen');
+        PropBtn7.Node.Active = C4.Used('FaceSerum');
+        PutBtn.Node.Active = !C4.Used('Sunscreen', 'FaceSerum');
+        GridNode.Active = C4.Has('LINGROOM_SHELF_UNLOCKED');
+        KeyBtn.Node.Active = !C4.Picked('BedsideTableKey');
+        for (const [place, good] of C4.Progress.ShelfGoods.entries()) {
+            if (good !== this._held) this.Move(good, place);
+        }
+    }
+
+    /** At once when the row is first laid out. */
+    private Move(good: number, place: number) {
+        const node = this.Goods[good]?.Node;
+        const goal = { X: First.x + place * Step, Y: First.y + (good === this._chosen ? Lift : 0) };
+        const last = this._goals[good];
+        if (!node || (last?.X === goal.X && last.Y === goal.Y)) return;
+        this._goals[good] = goal;
+        this._moves[good]?.Stop();
+        if (last) this._moves[good] = this.Tween(node).To(MoveTime, goal, 'quadOut').Start();
+        else node.MoveTo(goal.X, goal.Y);
+    }
+
+    private OnFinger(good: number, state: UICommonDragState, event: TouchEvent) {
+        if (state === UICommonDragState.DRAG_BEGIN) this.TakeUp(good);
+        else if (state === UICommonDragState.DRAGING) this.Carry(good, event);
+        else if (state === UICommonDragState.DRAG_END) this.LetGo(good);
+    }
+
+    private TakeUp(good: number) {
+        this._chosen = null;
+        this._held = good;
+        this._moves[good]?.Stop();
+        this.ToFront(good);
+        this.Refresh();
+    }
+
+    private Carry(good: number, { DeltaX }: TouchEvent) {
+        const node = this.Goods[good]?.Node;
+        if (!node) return;
+        const last = First.x + (this.Goods.length - 1) * Step;
+        node.MoveTo(Math.max(First.x, Math.min(last, node.X + DeltaX)), First.y + Lift);
+        this._goals[good] = { X: node.X, Y: node.Y };
+        this.Put(good, Math.round((node.X - First.x) / Step));
+    }
+
+    private LetGo(good: number) {
+        if (this._held === null) this.Touch(good);
+        this._held = null;
+        this.Refresh();
+    }
+
+    private Touch(good: number) {
+        C4.Sound('GlassIsTouched');
+        const chosen = this._chosen;
+        this._chosen = chosen === null ? good : null;
+        if (chosen === null) this.ToFront(good);
+        else if (chosen !== good) this.Put(chosen, C4.Progress.ShelfGoods.indexOf(good));
+    }
+
+    private ToFront(good: number) {
+        const node = this.Goods[good]?.Node;
+        if (node) node.SiblingIndex = Number.POSITIVE_INFINITY;
+    }
+
+    private Put(good: number, place: number) {
+        if (C4.Progress.ShelfGoods.indexOf(good) === place) return;
+        C4.Progress.ShelfGoods = PutInPlace(C4.Progress.ShelfGoods, good, place);
+        this.CheckSoon(this.TryOpen);
+    }
+
+    private TryOpen() {
+        const isWhole = C4.Used('FaceSerum', 'Sunscreen');
+        if (C4.Has('LINGROOM_SHELF_UNLOCKED') || !isWhole || !C4.Fits('C4_SHELF_ID', C4.Progress.ShelfGoods.join(''))) {
+            return;
+        }
+        C4.Sound('ShelfFlapOpens');
+        C4.Add('LINGROOM_SHELF_UNLOCKED');
+    }
+
+    private OnPut() {
+        if (!C4.UseSelected('FaceSerum') && !C4.UseSelected('Sunscreen')) C4.Tip('SkincareIsIncomplete');
+        else if (C4.Used('FaceSerum', 'Sunscreen')) C4.Tip('SkincareNeedsSorting');
+        this.CheckSoon(this.TryOpen);
+    }
+}
+
+export const C4LingRoom_W2Shelf = DefineView(UIKeys.C4LingRoom_W2Shelf, C4LingRoom_W2ShelfCtrl);
