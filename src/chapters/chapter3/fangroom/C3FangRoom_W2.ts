@@ -1,0 +1,23 @@
+import type { C3FangRoom_W2Model } from '#models';
+import { Tips } from '#names';
+import { AlignType } from '../../../widgets/AlignType';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+import { OpenGift } from './Gift';
+
+const paper = { tipId: Tips.CaterpillarEatsLeaves, alignType: AlignType.Bottom };
+const leaves = { tipId: Tips.SomeLeavesAreBitten, needFrame: true };
+
+/** 方纺's second wall: perfumes, pressed leaves, a locked journal, and a present that waits. */
+export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
+    OnShow() {
+        this.OnClick('PerfumeWallBtn', () => C3.OpenNear('C3FangRoom_W2PerfumeWall'));
+        this.OnClick('CabinetBtn', () => C3.OpenNear('C3FangRoom_W2Cabinet'));
+        this.OnClick('GiftBtn', () => C3.OpenNear('C3FangRoom_W2GiftCabinet'));
+        this.OnClick('HandBookBtn', () => C3.OpenNear('C3FangRoom_W2HandBook'));
+        this.OnClick('PaperBtn', () => C3.ShowPicture('FangRoomW2Paper', paper));
+        this.OnClick('LeavesBtn', () => C3.ShowPicture('FangRoomW2Leaves', leaves));
+        OpenGift();
+    }
+}
+
+export const C3FangRoom_W2 = DefineView(UIKeys.C3FangRoom_W2, C3FangRoom_W2Ctrl);

@@ -1,0 +1,26 @@
+import type { C3FangRoom_W3Model } from '#models';
+import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+
+/** 方纺's third wall: guitars, games, and half a heart of sugar that the rain has not reached. */
+export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
+    OnShow() {
+        const { ElectricGuitarSpine, WoodGuitarSpine } = this.ViewModel;
+        this.OnClick('ElectricGuitarBtn', () => ElectricGuitarSpine.SetAnimation('trigger'));
+        this.OnClick('WoodGuitarBtn', () => WoodGuitarSpine.SetAnimation('trigger'));
+        this.OnClick('RepairBoxBtn', () => C3.OpenNear('C3FangRoom_W3RepairBox'));
+        this.OnClick('PCBtn', () => C3.OpenNear('C3FangRoom_W3PC'));
+        this.OnClick('DrawerBtn', () => C3.OpenNear('C3FangRoom_W3DrawerLock'));
+        this.OnClick('CDBtn', this.OnMusicBox);
+        this.OnClick('SheetBtn', () => C3.ShowPicture('FangRoomW3Sheet'));
+        this.OnClick('HeartBtn', () => C3.Tip('HalfOfHeartIsWet'));
+        this.OnClick('LeftPosterBtn', () => C3.Tip('PixelHeroJumps'));
+        this.OnClick('RightPosterBtn', () => C3.Tip('PixelCatStares'));
+    }
+
+    private OnMusicBox() {
+        if (C3.Picked('LighterBoxKey')) this.GiveWay(this.ViewModel.CDBtn, 'WoodIsTouched');
+        else C3.OpenNear('C3FangRoom_W3MusicBox');
+    }
+}
+
+export const C3FangRoom_W3 = DefineView(UIKeys.C3FangRoom_W3, C3FangRoom_W3Ctrl);
