@@ -21,7 +21,7 @@ export type Turn = keyof typeof turns;
 const story: Readonly<Record<Turn, Rule>> = turns;
 
 /** As far as one can play from the title today. Who adds the next turn moves it on. */
-const frontier: Turn = 'MendCeiling';
+const frontier: Turn = 'OpenGiftCabinet';
 
 /** Seconds without anything that speaks to the player, after which they think of something themselves. */
 const Calm = 1;
