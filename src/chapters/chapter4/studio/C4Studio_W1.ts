@@ -1,0 +1,34 @@
+import type { C4Studio_W1Model } from '#models';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { C4Studio_W1StoryCtrl } from './C4Studio_W1Story';
+import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';
+
+/** The studio's first wall: an umbrella in chains, a trunk, and a curtain that takes any colour. */
+export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
+    OnShow() {
+        this.OnClick('BoxBtn', () => C4.OpenNear('C4Studio_W1Box'));
+        this.OnClick('LockBtn', () => C4.OpenNear('C4Studio_W1SliderGame'));
+        this.OnClick('LightBtn', () => {
+            if (C4.Has('STUDIO_W1_LIGHT_UNLOCKED')) C4.Pick('SoftLightUmbrella');
+            else C4.Tip('UmbrellaIsChained');
+        });
+        this.OnSignal(this.ViewModel.CurtainSwitch.OnSwitch, (curtain) => {
+            C4.Progress.CurtainIndex = curtain;
+        });
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { LockBtn, LightBtn, CurtainSwitch, ProjectionCtrl } = this.ViewModel;
+        const isFree = C4.Has('STUDIO_W1_LIGHT_UNLOCKED');
+        LockBtn.Node.Active = !isFree;
+        LightBtn.Node.Active = !C4.Picked('SoftLightUmbrella');
+        SetItemButtonTransition(LightBtn, isFree);
+        CurtainSwitch.Init(C4.Progress.CurtainIndex);
+        if (IsProjecting()) ProjectionCtrl.Show(LoadedFilter(), ReadableFilm());
+        else ProjectionCtrl.Hide();
+    }
+}
+
+export const C4Studio_W1 = DefineView(UIKeys.C4Studio_W1, C4Studio_W1Ctrl, C4Studio_W1StoryCtrl);

@@ -1,0 +1,61 @@
+import type { C4Studio_W2BlackBoxModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { PutFiltersAway } from './Lights';
+import { IsHalfTaken, TakeHalf } from './Pliers';
+
+/** Seconds for one of three strokes of the pump. */
+const StrokeTime = 0.5;
+
+/** The black box from near. Its lock is a film, and a pump lives in it. */
+export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
+    OnShow() {
+        const { LockGroup } = this.ViewModel;
+        this.OnClick('PumpTipBtn', () => C4.Tip('PumpHidesTool'));
+        this.OnClick('PumpBtn', this.OnPump);
+        this.OnClick('PliersBtn', () => TakeHalf('PinkPliersHalf'));
+        this.OnSignal(LockGroup.OnKeysChanged, () => C4.Sound('TinNumberFlips'));
+        this.OnLock(LockGroup, C4.Progress.BlackBoxPwds, (digits, positions) => {
+            C4.Progress.BlackBoxPwds = positions;
+            this.CheckSoon(() => this.TryOpen(digits));
+        });
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { OpenedNode, ClosedNode, PliersBtn } = this.ViewModel;
+        const isOpen = C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED');
+        OpenedNode.Active = isOpen;
+        ClosedNode.Active = !isOpen;
+        PliersBtn.Node.Active = !IsHalfTaken('PinkPliersHalf');
+    }
+
+    /** The film has told all: the filters are not needed any more. */
+    private TryOpen(digits: string) {
+        if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED') || !C4.Fits('C4_BLACKBOX_ID', digits)) return;
+        if (!C4.Used('PinkFilter')) PutFiltersAway();
+        C4.Sound('SmallLockOpens');
+        C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
+    }
+
+    private OnPump() {
+        if (this.IsMoving) return;
+        if (!C4.IsSelected('FlatBalloon')) {
+            C4.Tip('PumpNeedsBalloon');
+            return;
+        }
+        const stroke = () => {
+            C4.Sound('PumpFillsBalloon');
+            Nudge(this.ViewModel.PumpBtn.Node, { Y: -14 });
+        };
+        const pumping = this.Tween(this).Call(stroke).Delay(StrokeTime).Call(stroke).Delay(StrokeTime);
+        this.Perform(
+            pumping.Call(() => {
+                stroke();
+                C4.Exchange('FlatBalloon');
+            }),
+        );
+    }
+}
+
+export const C4Studio_W2BlackBox = DefineView(UIKeys.C4Studio_W2BlackBox, C4Studio_W2BlackBoxCtrl);

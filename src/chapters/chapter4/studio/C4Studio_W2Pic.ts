@@ -1,0 +1,31 @@
+import type { C4Studio_W2PicModel } from '#models';
+import { UIPicDrag } from '../../../widgets/UIPicDrag';
+import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+
+/** The picture board: ten pieces of a photo that was hung for the fun of it, and a veil in the wire. */
+export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
+    OnShow() {
+        for (const [place, { Node: node }] of this.Magnets.entries()) {
+            node.MoveTo(...(C4.Progress.Pictures[place] ?? [node.X, node.Y]));
+            this.OnNode(node, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP, () => {
+                C4.Progress.Pictures = this.Magnets.map(({ Node: { X, Y } }) => [X, Y]);
+            });
+        }
+        this.OnClick('VeilBtn', () => (C4.IsSelected('Pliers') ? C4.Exchange('Pliers') : C4.Tip('VeilIsTangled')));
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { VeilBtn, IronBreak } = this.ViewModel;
+        VeilBtn.Node.Active = !C4.Picked('Veil');
+        IronBreak.Active = C4.Picked('Veil');
+    }
+
+    private get Magnets() {
+        const { Magnet1, Magnet2, Magnet3, Magnet4, Magnet5 } = this.ViewModel;
+        const { Magnet6, Magnet7, Magnet8, Magnet9, Magnet10 } = this.ViewModel;
+        return [Magnet1, Magnet2, Magnet3, Magnet4, Magnet5, Magnet6, Magnet7, Magnet8, Magnet9, Magnet10];
+    }
+}
+
+export const C4Studio_W2Pic = DefineView(UIKeys.C4Studio_W2Pic, C4Studio_W2PicCtrl);

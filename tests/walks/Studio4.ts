@@ -1,0 +1,123 @@
+import { HintDefine } from '../../src/data/HintDefine';
+import type { Player } from '../Play';
+import { OnHint } from './Rule';
+import { Visit } from './Visit';
+
+/** How the hints of the photo studio are followed: four things fill the gap in the picture. */
+export const Studio4 = {
+    /** The lamps stand on the wall as on the photo; the tray slides to and fro beneath them. */
+    TakeBouquetAndUmbrella: OnHint(HintDefine.Hint_75, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        if (await player.Sees('FlowerBtn')) await player.Take('FlowerBtn');
+        await Visit(player, 'C4Studio_W1');
+        if (await player.Sees('LockBtn')) {
+            await player.Tap('LockBtn');
+            await SortLamps(player);
+        }
+        await player.Take('LightBtn');
+    }),
+
+    /** Who shows one finger, who two, and who three. */
+    OpenAlbum: OnHint(HintDefine.Hint_76, async (player) => {
+        await OpenScreen(player);
+        if (await player.Sees('AlbumBtn')) await player.Tap('AlbumBtn');
+        for (const sign of ['Dot', 'Triangle', 'Square', 'Rhombus']) {
+            if (await player.Sees(`${sign}On`)) await player.Tap(sign);
+        }
+        for (const sign of ['Rhombus', 'Dot', 'Square']) await player.Tap(sign);
+        await player.Wait(1.5);
+    }),
+
+    /** The advertisement in the album is seen in a mirror: 8:25. */
+    OpenStudioClock: OnHint(HintDefine.Hint_77, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('PropsBoxBtn');
+        await player.Drag('MinuteHand', 'C4Studio_W2Clock/Five');
+        await player.Wait(1);
+        await player.Take('C4Studio_W2Clock/KeyBtn');
+    }),
+
+    TakeBalloon: OnHint(HintDefine.Hint_78, async (player) => {
+        await Visit(player, 'C4Studio_W1');
+        await player.Tap('BoxBtn');
+        if (await player.Sees('CoverNode')) {
+            await player.Use('ITEM_83', 'C4Studio_W1Box/KeyBtn');
+            await player.Wait(1);
+        }
+        await player.Take('BalloonBtn');
+    }),
+
+    /** Back, key and fill: the album's second page names the three lamps. */
+    OpenProjector: OnHint(HintDefine.Hint_79, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('ProjectorBtn');
+        await player.Tap('CabinetLockBtn');
+        for (const [key, letter] of [...'BKF'].entries()) await player.TurnTo(`Key${key + 1}`, letter);
+        await player.Wait(1);
+    }),
+
+    /** Each filter shows some figures of the film, on the curtain that has its colour. */
+    OpenBlackBox: OnHint(HintDefine.Hint_80, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('BlackBoxBtn');
+        for (const [key, digit] of [...'4179'].entries()) await player.TurnTo(`Key${key + 1}`, digit);
+        await player.Wait(1);
+    }),
+
+    InflateBalloon: OnHint(HintDefine.Hint_81, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('BlackBoxBtn');
+        await player.Use('ITEM_85', 'PumpBtn');
+        await player.Wait(1.2);
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }),
+
+    JoinPliers: OnHint(HintDefine.Hint_82, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        if (await player.Sees('PliersBtn')) await player.Take('PliersBtn');
+        await player.Tap('BlackBoxBtn');
+        if (await player.Sees('C4Studio_W2BlackBox/PliersBtn')) await player.Take('C4Studio_W2BlackBox/PliersBtn');
+    }),
+
+    TakeVeil: OnHint(HintDefine.Hint_83, async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('PicBtn');
+        await player.Use('ITEM_89', 'VeilBtn');
+        await player.Tap('ItemDetailsView/CloseBtn');
+    }),
+
+    BuildStandIn: OnHint(HintDefine.Hint_84, async (player) => {
+        await OpenScreen(player);
+        if (!(await player.Sees('PoseBtn'))) await player.Tap('C4Studio_W2Screen/BackBtn');
+        for (const thing of ['ITEM_86', 'ITEM_90', 'ITEM_84', 'ITEM_82'] as const) {
+            if (await player.Holds(thing)) await player.Use(thing, 'PoseBtn');
+        }
+    }),
+};
+
+async function OpenScreen(player: Player) {
+    await Visit(player, 'C4Studio_W2');
+    await player.Tap('ScreenBtn');
+}
+
+/** Slots beneath which the tray stands further to the right, and the lamp that changes rows there. */
+const moves = [
+    [0, 'Key4'],
+    [2, 'Key2'],
+    [2, 'Key1'],
+    [3, 'Key4'],
+    [1, 'Key4'],
+    [2, 'Key3'],
+] as const;
+
+async function SortLamps(player: Player) {
+    await player.Tap('ResetBtn');
+    let at = 0;
+    for (const [offset, lamp] of moves) {
+        if (offset !== at) await player.Drag('Tray', { x: 110.7 * (offset - at), y: 0 });
+        at = offset;
+        await player.Tap(lamp);
+        await player.Wait(0.3);
+    }
+    await player.Wait(0.5);
+}
