@@ -32,7 +32,8 @@ export const Studio4 = {
     OpenStudioClock: OnHint(HintDefine.Hint_77, async (player) => {
         await Visit(player, 'C4Studio_W2');
         await player.Tap('PropsBoxBtn');
-        await player.Drag('MinuteHand', 'C4Studio_W2Clock/Five');
+        await TurnHand(player, 'MinuteHand', 150);
+        await TurnHand(player, 'HourHand', 252);
         await player.Wait(1);
         await player.Take('C4Studio_W2Clock/KeyBtn');
     }),
@@ -98,6 +99,21 @@ export const Studio4 = {
 async function OpenScreen(player: Player) {
     await Visit(player, 'C4Studio_W2');
     await player.Tap('ScreenBtn');
+}
+
+/** Where the hands turn, seen from the middle of the screen. */
+const Pivot = -150;
+
+/** Turns a hand of the clock until it points so many degrees past twelve. */
+async function TurnHand(player: Player, hand: string, degrees: number) {
+    let from = { x: 0, y: 0 };
+    await player.Watch(hand, ({ x, y }) => {
+        from = { x: x - Pivot, y };
+        return true;
+    });
+    const reach = Math.hypot(from.x, from.y);
+    const turn = (degrees * Math.PI) / 180;
+    await player.Drag(hand, { x: reach * Math.sin(turn) - from.x, y: reach * Math.cos(turn) - from.y });
 }
 
 /** Slots beneath which the tray stands further to the right, and the lamp that changes rows there. */
