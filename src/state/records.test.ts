@@ -10,6 +10,8 @@ import { AdDataMgr } from './AdDataMgr';
 import { AppDataMgr } from './AppDataMgr';
 import { C1DataMgr } from './C1DataMgr';
 import { C1ShoeItemDefine, EC1ProgressDefine, GiftType } from './C1Progress';
+import { C3DataMgr } from './C3DataMgr';
+import { EC3ProgressDefine } from './C3Progress';
 import { ChapterType } from './ChapterType';
 import { ItemDataMgr } from './ItemDataMgr';
 
@@ -22,7 +24,13 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-const managers = { APP_INFO: AppDataMgr, AD_INFO: AdDataMgr, ITEM_INFO: ItemDataMgr, CHAPTER1_INFO: C1DataMgr };
+const managers = {
+    APP_INFO: AppDataMgr,
+    AD_INFO: AdDataMgr,
+    ITEM_INFO: ItemDataMgr,
+    CHAPTER1_INFO: C1DataMgr,
+    CHAPTER3_INFO: C3DataMgr,
+};
 
 function Stored(key: keyof typeof managers) {
     const data: IArchive = managers[key].Instance;
@@ -66,6 +74,19 @@ test('the saved texts have the names and the order that older saves have', () =>
         'CHAPTER1_INFO',
         '{"progess":["POWER_UP","GIFT_CHECK_SUCCESS"],"_doll_password":[3,3,3],"_shoes_password":[0,0,0],' +
             '"_sound_console_password":[4,4,4,4,4,4],"_currentSelectGift":0,"_currentPickShoe":0}',
+    );
+    C3DataMgr.Instance.Progress.Add(EC3ProgressDefine.HAS_UNLOCK_LINE);
+    ExpectAsBefore(
+        'CHAPTER3_INFO',
+        '{"progess":["HAS_UNLOCK_LINE"],"_waterPipes":[2,4,8,1,2,4,8,1,2,4,8,1,2,4,8,1],"_flowerPwd":[0,0,0,0,0,0,0,0],' +
+            '"_lastOpenMagicCubeIndex":0,"_gameDrawerPwd":[0,0,0,0,0,0,0,0,0],"_currentClothLength":0,"_lines":[' +
+            '{"id":1,"start":"0","end":"5"},{"id":2,"start":"0","end":"7"},{"id":3,"start":"1","end":"6"},' +
+            '{"id":4,"start":"1","end":"8"},{"id":5,"start":"2","end":"7"},{"id":6,"start":"2","end":"9"},' +
+            '{"id":7,"start":"3","end":"8"},{"id":8,"start":"3","end":"10"},{"id":9,"start":"4","end":"9"},' +
+            '{"id":10,"start":"4","end":"11"},{"id":11,"start":"5","end":"10"},{"id":12,"start":"6","end":"11"}],' +
+            '"_selected":"","_currentCabinetPwd":[0,0,0,0,0,0],"_dressingMakeUpBoxPwd":[0,0,0],' +
+            '"_dressingManicureBoxPwd":[0,0,0],"_dressingJewelryPwd":[0,0,0],"_handbookPwd":[0,0,0,0,0,0],' +
+            '"_repairBoxPwd":[0,0,0,0,0,0],"_currentTailorIndex":-1}',
     );
 });
 

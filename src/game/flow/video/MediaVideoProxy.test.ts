@@ -10,6 +10,7 @@ import { host, stage } from '../../../engine/Engine';
 import type { HeadlessHost } from '../../../engine/headless/HeadlessHost';
 import { ResProxy } from '../../../res/ResProxy';
 import type { AlertOptions } from '../../../view/AlertMgr';
+import { UIAnimation } from '../../../widgets/UIAnimation';
 import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
 import { MediaVideoProxy, VideoProxyState } from './MediaVideoProxy';
 import { VideoDefine } from './VideoDefine';
@@ -24,7 +25,7 @@ let ends: number;
 
 beforeEach(() => {
     StartWithSave();
-    RegisterComponents(components);
+    RegisterComponents({ ...components, UIAnimation });
     const screen = new DisplayNode('Video');
     screen.Resize(1680, 756);
     player = screen.AddComponent(UIVideoPlayer);

@@ -1,0 +1,201 @@
+import { expect, test } from 'vitest';
+import { ItemDefine } from '../src/data/ItemDefine';
+import { TargetDefine } from '../src/data/TargetDefine';
+import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
+import { C3DataMgr } from '../src/state/C3DataMgr';
+import { EC3ProgressDefine as Done } from '../src/state/C3Progress';
+import { ChapterType } from '../src/state/ChapterType';
+import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { PageKeys } from '../src/view/PageKeys';
+import type { UIKey } from '../src/view/UIKey';
+import { UIKeys } from '../src/view/UIKeys';
+import { StartIn } from './StartIn';
+import { Hold, Listen } from './Steps';
+import { Dress, Fingerprint } from './walks/DressingRoom';
+
+const has = (...flags: Done[]) => flags.every((flag) => C3DataMgr.Instance.Progress.Has(flag));
+const picked = (...items: ItemDefine[]) => ItemService.Instance.HasPick(...items);
+
+const { C3DressingRoom_W1, C3DressingRoom_W2 } = UIKeys;
+/** All that is told before her trousers are cut. */
+const beforeDress = ['24_1', '24_2', '25', '26_1', '26_2'];
+
+/** At a wall of the dressing room, after its first dialogue, those stories and those achievements. */
+function start(wall: UIKey, told: readonly string[] = [], ...flags: readonly Done[]) {
+    const past = () => {
+        for (const flag of [Done.HAS_WATCH_CHAPTER_TITLE, ...flags]) C3DataMgr.Instance.Progress.Add(flag);
+    };
+    return StartIn(ChapterType.Chapter3, PageKeys.DressingRoom, { wall, told: ['22', '23', ...told], past });
+}
+
+test('cloth of a wrong size is lost, and is cut anew until it fits', async () => {
+    const player = await start(C3DressingRoom_W2, [], Done.DRESSING_WHITE_BOX_UNLOCK, Done.HAS_UNLOCK_LINE);
+    const hole = 'C3DressingRoom_W1Ceiling/CeilingBtn';
+    const cut = async (steps: number) => {
+        await player.GoTo('C3DressingRoom_W2');
+        await player.Tap('WhiteBoxBtn');
+        await player.Tap('RolledClothBtn');
+        await player.Drag('StepSlider/Scissors', { x: -900, y: 0 });
+        await player.Drag('StepSlider/Scissors', { x: 80 * steps, y: 0 });
+        await player.Tap('ConfirmBtn');
+        await player.Tap('ItemDetailsView/CloseBtn');
+        await player.GoTo('C3DressingRoom_W1');
+        await player.Tap('C3DressingRoom_W1/CeilingBtn');
+        await player.Use('ITEM_67', hole);
+    };
+    await player.Tap('WhiteBoxBtn');
+    await player.Tap('RolledClothBtn');
+    await player.Read('先去量量那个洞');
+    await player.Tap('BackBtn');
+    await player.Take('LineBtn');
+    await player.GoTo('C3DressingRoom_W1');
+    await player.Tap('C3DressingRoom_W1/CeilingBtn');
+    await player.Use('ITEM_66', hole);
+    await cut(4);
+    await player.Read('得先上胶');
+    await Hold(player, ItemDefine.ITEM_65);
+    await player.Use('ITEM_65', hole);
+    await player.Use('ITEM_67', hole);
+    await player.Read('剪小了');
+    await cut(6);
+    await player.Read('剪大了');
+    expect(has(Done.DRESSING_W1_HAS_MEND_SKY)).toBe(false);
+    await cut(5);
+    await player.Read('天晴了');
+    await player.Close();
+});
+
+test('the manicure box tells letters in a wrong order from wrong letters', async () => {
+    const player = await start(C3DressingRoom_W1);
+    await player.Tap('ManicureBtn');
+    const turnTo = async (letters: string) => {
+        for (const [key, letter] of [...letters].entries()) await player.TurnTo(`Tile${key + 1}`, letter);
+        await player.Wait(1);
+    };
+    await turnTo('TAL');
+    expect(await player.Reads('坐错位子了')).toBe(false);
+    await turnTo('TAR');
+    await player.Read('坐错位子了');
+    expect(has(Done.DRESSING_MANICURE_BOX_UNLOCK)).toBe(false);
+    await player.Close();
+});
+
+test('threads: pins are tapped or dragged, and who is killed as the last one falls has the tape', async () => {
+    const player = await start(C3DressingRoom_W2);
+    await player.Tap('LineBtn');
+    await player.Tap('CloseRuleBtn');
+    for (const pin of ['Pin1', 'Pin1', 'Pin1', 'Pin7']) await player.Tap(pin);
+    await player.Drag('Pin3', { x: 40, y: -90 });
+    await player.Wait(0.5);
+    await player.Drag('Pin3', 'Pin9');
+    expect(has(Done.HAS_UNLOCK_LINE)).toBe(false);
+    await player.Tap('Pin5');
+    await player.Tap('Pin11');
+    expect(has(Done.HAS_UNLOCK_LINE)).toBe(true);
+    expect(await player.CanTap('Pin5')).toBe(false);
+    await player.Kill();
+    await player.Continue();
+    expect(picked(ItemDefine.ITEM_66)).toBe(true);
+    expect(await player.CanTap('LineBtn')).toBe(false);
+    await player.Close();
+});
+
+test('threads can be skipped for an ad', async () => {
+    const player = await start(C3DressingRoom_W2);
+    await player.Tap('LineBtn');
+    await player.Tap('CloseRuleBtn');
+    await player.Tap('SkipBtnCcNode');
+    await player.See('ItemDetailsView');
+    expect(picked(ItemDefine.ITEM_66)).toBe(true);
+    await player.Close();
+});
+
+test('the whole posts are out: she gives her trousers at the tailor’s corner, also to whoever left before', async () => {
+    const player = await start(C3DressingRoom_W1, ['24_1', '24_2', '25'], Done.PHONE_SUBMIT_RECORD);
+    await player.See('DialogueView');
+    await player.Kill();
+    await player.Continue();
+    await Listen(player);
+    await player.See('C3DressingRoom_W2');
+    await Listen(player);
+    expect(picked(ItemDefine.ITEM_74)).toBe(true);
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_25);
+    await player.Kill();
+    await player.Continue();
+    await player.Wait(2);
+    expect(await player.Sees('DialogueView')).toBe(false);
+    await player.Close();
+});
+
+test('who leaves between the repaired pipes and the leaked posts finds the message all the same', async () => {
+    const player = await start(C3DressingRoom_W1, ['24_1', '24_2'], Done.FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Wait(1);
+    const { State, NewMessage } = PhoneDataMgr.Instance;
+    expect([State, NewMessage]).toEqual([PhoneState.Bullying, true]);
+    await player.OpenApp('ChatRoom');
+    await player.Tap('PhoneMainView/CloseBtn');
+    await Listen(player);
+    await player.Tap('WebImgView/TipBtn');
+    await player.Read('可截图只有半截');
+    await player.Tap('CloseWebImgBtn');
+    await player.PutAway();
+    await Listen(player);
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_23);
+    await player.Close();
+});
+
+test('the dress: a machine that is left runs on, and the picture finishes it', async () => {
+    const player = await start(C3DressingRoom_W2, beforeDress, Done.SEWING_STEP1, Done.SEWING_STEP2);
+    await player.Tap('SewingAreaBtn');
+    await player.Tap('DuringSewBtn');
+    await player.Kill();
+    await player.Continue();
+    await player.Tap('BackBtn');
+    expect(has(Done.SEWING_MACHINE_WORKING)).toBe(true);
+    await player.Tap('SewingAreaBtn');
+    await player.See('CommonPopupView');
+    expect(has(Done.SEWING_STEP3)).toBe(false);
+    await player.Tap('CommonPopupView/CloseBtn');
+    await player.Read('别看');
+    expect(has(Done.SEWING_STEP3)).toBe(true);
+    await player.Close();
+});
+
+test('cutting: half a table cloth is whole again after a break, and a finished piece is not', async () => {
+    const player = await start(C3DressingRoom_W2, beforeDress, Done.SEWING_STEP1);
+    await Hold(player, ItemDefine.ITEM_70);
+    await player.Tap('SewingAreaBtn');
+    await player.Tap('BoxBtn');
+    await player.Read('剪刀，该你上场了');
+    await player.Use('ITEM_70', 'BoxBtn');
+    await player.Drag('PantsStart', { x: 100, y: 0 });
+    await player.Wait(2);
+    await player.Tap('ClothStart1');
+    await player.Tap('ClothStart2');
+    await player.Wait(2);
+    expect([await player.Sees('ClothStart1'), await player.Sees('ClothStart2')]).toEqual([false, true]);
+    await player.Kill();
+    await player.Continue();
+    expect([await player.Sees('ClothStart1'), await player.Sees('ClothStart2')]).toEqual([true, true]);
+    await player.Tap('BackBtn');
+    await Dress.SewDress.Do(player);
+    await player.Read('别看');
+    await player.Close();
+});
+
+test('a fingerprint: no tape before powder and brush, and the tape needs its time', async () => {
+    const player = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2']);
+    await player.Tap('BottleBtn');
+    await player.Read('贴着★的水壶');
+    await player.Close();
+    const late = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2', '27_3']);
+    await Hold(late, ItemDefine.ITEM_68);
+    await late.Tap('BottleBtn');
+    await late.Use('ITEM_68', 'FingerPrintBtn');
+    await late.Read('先让指纹现形');
+    await Fingerprint.OpenMakeupBox.Do(late);
+    await Fingerprint.LiftFingerprint.Do(late);
+    expect(picked(ItemDefine.ITEM_69)).toBe(true);
+    await late.Close();
+});
