@@ -51,6 +51,27 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await player.GoTo('C2PracticeRoom_W1');
         await Look(player, 'LogoBtn', 'C2PracticeRoom_W1DarkLogo');
     },
+    SortFlowerPhotos: async (player) => {
+        await Visit(player, 'C3FangRoom_W1');
+        await Look(player, 'ScreenBtn', 'C3FangRoom_W1Clock');
+    },
+    OpenGameDrawer: async (player) => {
+        await Visit(player, 'C3FangRoom_W1');
+        await player.Tap('CandleBtn');
+        if (await player.Holds('ITEM_79')) await player.Use('ITEM_79', 'C3FangRoom_W1Candle/CandleBtn');
+        await player.Read('第二个魔方');
+        await Visit(player, 'C3FangRoom_W4');
+        await Look(player, 'Cube2Btn', 'C3FangRoom_W4MagicCube');
+    },
+    TakeStarChain: async (player) => {
+        await Visit(player, 'C3FangRoom_W2');
+        await player.Tap('PerfumeWallBtn');
+        await Look(player, 'PerfumeBtn', 'C3FangRoom_W2PerfumeCard');
+    },
+    TakeWrench: async (player) => {
+        await Visit(player, 'C3FangRoom_W4');
+        await Look(player, 'BookBtn', 'C3FangRoom_W4GuitarBook');
+    },
 };
 
 async function Look(player: Player, part: string, screen: string) {
