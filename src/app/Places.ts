@@ -1,4 +1,5 @@
 import { OpeningPageNode, OpeningScene } from '../chapters/prologue/OpeningScene';
+import { EndingPageNode, EndingScene } from '../game/flow/ending/EndingScene';
 import { ChapterTransitionPageNode, ChapterTransitionScene } from '../game/flow/transition/ChapterTransitionScene';
 import { PageOf, SceneOf } from '../game/systems/ChapterScene';
 import { LoginScene } from '../services/LoginScene';
@@ -10,6 +11,7 @@ import { chapters } from './Chapters';
 /** The classes of all scenes and rooms. */
 export const places: Places = {
     scenes: {
+        EndingScene,
         LoginScene,
         UpdateScene,
         OpeningScene,
@@ -18,6 +20,7 @@ export const places: Places = {
     },
     pages: {
         [PageKeys.Opening]: OpeningPageNode,
+        [PageKeys.Ending]: EndingPageNode,
         [PageKeys.ChapterTransition]: ChapterTransitionPageNode,
         ...Object.fromEntries(chapters.flatMap(({ rooms }) => rooms.map((room) => [room.page, PageOf(room)]))),
     },

@@ -10,7 +10,7 @@ const Clip = 'film';
 
 /**
  * A film that is drawn like a screen: "Video/c2" is `assets/Video/c2.svg`, which plays its clip `film`, and beside it
- * `c2.sound`, which may be missing.
+ * `c2.sound`, which may be missing. "Video/ending#Item14,Item52" shows these parts in place of others of their kind.
  */
 export class DrawnFilm implements Film {
     private readonly _res = new ResProxy();
@@ -21,12 +21,16 @@ export class DrawnFilm implements Film {
     private _isOpen = true;
 
     constructor(
-        path: string,
+        address: string,
         private readonly _screen: DisplayNode,
         private readonly _tell: (news: FilmNews) => void,
     ) {
+        const [path = '', parts] = address.split('#');
         this._res.LoadPrefabAsync(path).On((load) => {
-            if (this._isOpen) this.TakePicture(load.GetResult() ?? null, path);
+            const node = load.GetResult() ?? null;
+            if (!this._isOpen) return;
+            if (node && parts) Choose(node, parts.split(','));
+            this.TakePicture(node, path);
         });
     }
 
@@ -104,4 +108,11 @@ export class DrawnFilm implements Film {
             else ready();
         });
     }
+}
+
+/** Of the parts whose names differ in their number only, those that are named are shown. */
+function Choose(film: DisplayNode, parts: readonly string[]) {
+    const kindOf = (name: string) => name.replace(/\d+$/, '');
+    const kinds = new Set(parts.map(kindOf));
+    for (const part of film.Children) if (kinds.has(kindOf(part.Name))) part.Active = parts.includes(part.Name);
 }

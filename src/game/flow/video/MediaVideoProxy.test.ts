@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { components } from '#components';
 import { StartWithSave } from '../../../../tests/LoadedSave';
+import { LoadAllScreenCode } from '../../../app/ScreenCode';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { TimerMgr } from '../../../core/TimerMgr';
@@ -17,6 +18,8 @@ import { VideoDefine } from './VideoDefine';
 
 vi.spyOn(console, 'info').mockImplementation(() => {});
 vi.spyOn(console, 'error').mockImplementation(() => {});
+
+beforeAll(LoadAllScreenCode);
 
 let player: UIVideoPlayer;
 /** The question that is open. */

@@ -84,7 +84,7 @@ export class MediaVideoProxy {
         this.GoTo(VideoProxyState.LOADING);
         this._isWaiting = true;
         EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
-        this._res.Preload(this._source).On((load) => {
+        this._res.Preload(this._source.replace(/#.*/, '')).On((load) => {
             if (this._isDisposed) return;
             this.HideLoading();
             if (load.Error) {

@@ -1,0 +1,107 @@
+import type { Context } from '../../../core/Context';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { Log } from '../../../core/Log';
+import type { Timer } from '../../../core/Timer';
+import { TimerMgr } from '../../../core/TimerMgr';
+import { StringDefine } from '../../../data/StringDefine';
+import { HTTP_HEAD } from '../../../net/Http';
+import { AnySDK } from '../../../platform/AnySDK';
+import { ENetworkType } from '../../../platform/ISDKDevice';
+import { Ask } from '../../../view/Ask';
+import { AddressOf, ChooseEnding, DrawnEnding, SizeText } from './EndingFilm';
+
+/** Milliseconds after which a player who waits sees that something happens. */
+const Patience = 500;
+
+const { STRING_4, STRING_5, Cancel, Retry } = StringDefine;
+
+/**
+ * Finds the film of the player's ending. A file from elsewhere is asked for first, and off Wi-Fi only if the player
+ * agrees; where none is served, or none arrives, it is the drawn one.
+ */
+export class EndingFilmRequest {
+    private readonly _ending = ChooseEnding();
+    private _overlay?: Timer;
+    private _isOpen = true;
+
+    /** `onFound` hears it once, with what a film player takes. */
+    constructor(
+        private readonly _context: Context,
+        private readonly _onFound: (film: string) => void,
+    ) {}
+
+    Start() {
+        const sdk = AnySDK.Instance;
+        if (!this.Address) this.Finish();
+        else if (!sdk.Enable) this.LoadRemoteVideo();
+        else {
+            sdk.SDKDevice.GetNetworkType().On((answer) => {
+                if (!this._isOpen) return;
+                if (answer.Result === ENetworkType.WIFI) this.LoadRemoteVideo();
+                else this.GetVideoSize();
+            });
+        }
+    }
+
+    Close() {
+        this._isOpen = false;
+        this.HideOverlay();
+    }
+
+    private get Address() {
+        return this._ending && AddressOf(this._ending);
+    }
+
+    private Finish(film = this._ending && DrawnEnding(this._ending)) {
+        if (film) this._onFound(film);
+    }
+
+    private LoadRemoteVideo() {
+        const address = this.Address ?? '';
+        this._overlay = TimerMgr.Instance.AddDelayTimer(Patience, () => {
+            this._overlay = undefined;
+            this._isCovered = true;
+            EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
+        });
+        this._context.Res.LoadRemote(address).On(({ Error: failure }) => {
+            if (!this._isOpen) return;
+            this.HideOverlay();
+            if (!failure) this.Finish(address);
+            else this.AskAgain(`Load remote failed, url: ${address}`, failure, () => this.LoadRemoteVideo());
+        });
+    }
+
+    private _isCovered = false;
+
+    private HideOverlay() {
+        this._overlay?.Cancel();
+        this._overlay = undefined;
+        if (this._isCovered) EventSingle.Instance.Dispatch(EventDefine.LOADING_HIDE);
+        this._isCovered = false;
+    }
+
+    private GetVideoSize() {
+        const address = this.Address ?? '';
+        HTTP_HEAD(address).On(({ Error: failure, Result: reply }) => {
+            if (!this._isOpen) return;
+            if (!reply) {
+                this.AskAgain(`Get video size failed, url: ${address}`, failure, () => this.GetVideoSize());
+                return;
+            }
+            const size = SizeText(Number(reply.headers['content-length'])) ?? StringDefine.UNKNOWN_SIZE_TIPS;
+            const text = StringDefine.NOT_WIFI_TIPS.ToLocalString(String(size));
+            Ask(text, [STRING_5, () => this.AskForDefault()], [STRING_4, () => this.LoadRemoteVideo()]);
+        });
+    }
+
+    private AskAgain(what: string, failure: Error | null | undefined, again: () => void) {
+        Log.Error(`${what} ${failure}`);
+        Ask(StringDefine.Net_Error.ToLocalString(), [Cancel, () => this.AskForDefault()], [Retry, again]);
+    }
+
+    private AskForDefault() {
+        const text = StringDefine.DOWNLOAD_FAILED_TIPS.ToLocalString();
+        Ask(text, [STRING_5, () => this.Finish()], [STRING_4, () => this.Start()]);
+    }
+}

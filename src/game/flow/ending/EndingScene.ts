@@ -1,0 +1,46 @@
+import { Sounds } from '#names';
+import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import type { BusinessGroup } from '../../../core/BusinessGroup';
+import { Node } from '../../../core/Node';
+import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { PageKeys } from '../../../view/PageKeys';
+import { SceneKeys } from '../../../view/SceneKeys';
+import { UIKeys } from '../../../view/UIKeys';
+import { StoryBusiness } from '../../systems/story/StoryBusiness';
+import { PageWallsBusiness } from '../PageWallsBusiness';
+import { ScenePagesBusiness } from '../ScenePagesBusiness';
+
+/** A film, a call and the credits. */
+export class EndingScene extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new StoryBusiness());
+        group.AddBusiness(new ScenePagesBusiness(SceneKeys.EndingScene, PageKeys.Ending));
+    }
+}
+
+/** Its steps are walls, so that the saved position names the one to go on with. */
+export class EndingPageNode extends Node {
+    protected override RegisterBusiness(group: BusinessGroup) {
+        group.AddBusiness(new EndingStepsBusiness());
+    }
+}
+
+/** Nothing of the display is needed any more, and each step has its own sound. */
+class EndingStepsBusiness extends PageWallsBusiness {
+    constructor() {
+        super(PageKeys.Ending, UIKeys.EndingVideo, UIKeys.EasterEggView, UIKeys.CreditsView);
+    }
+
+    override OnEnable() {
+        CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
+        GameAudioMgr.Instance.SetDefaultBGM(undefined, false);
+        GameAudioMgr.Instance.StopBgm();
+        super.OnEnable();
+    }
+
+    override OnDisable() {
+        GameAudioMgr.Instance.SetDefaultBGM(Sounds.PuzzleMusic);
+        super.OnDisable();
+        CommonBitMgr.Instance.Recover(this);
+    }
+}
