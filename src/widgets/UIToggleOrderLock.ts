@@ -14,6 +14,12 @@ export class UIToggleOrderLock extends Component {
         return this._result;
     }
 
+    /** Switches all of them off, and forgets their order. */
+    Reset() {
+        this.OnDisable();
+        this.OnEnable();
+    }
+
     override OnEnable() {
         for (const [place, toggle] of this._toggles.entries()) {
             toggle.Node.On(UIToggle.EventToggle, () => this.OnToggle(place, toggle.IsChecked), this);

@@ -13,6 +13,7 @@ export const Studio4 = {
         if (await player.Sees('LockBtn')) {
             await player.Tap('LockBtn');
             await SortLamps(player);
+            await player.Wait(0.6);
         }
         await player.Take('LightBtn');
     }),
@@ -126,14 +127,13 @@ const moves = [
     [2, 'Key3'],
 ] as const;
 
-async function SortLamps(player: Player) {
+/** Leaves them as on the photo, with the lock about to open. */
+export async function SortLamps(player: Player) {
     await player.Tap('ResetBtn');
     let at = 0;
     for (const [offset, lamp] of moves) {
         if (offset !== at) await player.Drag('Tray', { x: 110.7 * (offset - at), y: 0 });
         at = offset;
         await player.Tap(lamp);
-        await player.Wait(0.3);
     }
-    await player.Wait(0.5);
 }

@@ -7,7 +7,11 @@ import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';
 /** The studio's first wall: an umbrella in chains, a trunk, and a curtain that takes any colour. */
 export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
     OnShow() {
-        this.OnClick('BoxBtn', () => C4.OpenNear('C4Studio_W1Box'));
+        this.OnClick('BoxBtn', () => {
+            if (C4.Picked('FlatBalloon')) this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched');
+            else C4.OpenNear('C4Studio_W1Box');
+        });
+        this.OnClick('Shoes', () => C4.Tip('SomebodyWaitsBehindCurtain'));
         this.OnClick('LockBtn', () => C4.OpenNear('C4Studio_W1SliderGame'));
         this.OnClick('LightBtn', () => {
             if (C4.Has('STUDIO_W1_LIGHT_UNLOCKED')) C4.Pick('SoftLightUmbrella');
@@ -20,10 +24,11 @@ export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
     }
 
     private Refresh() {
-        const { LockBtn, LightBtn, CurtainSwitch, ProjectionCtrl } = this.ViewModel;
+        const { LockBtn, LightBtn, SoftLight, CurtainSwitch, ProjectionCtrl } = this.ViewModel;
         const isFree = C4.Has('STUDIO_W1_LIGHT_UNLOCKED');
         LockBtn.Node.Active = !isFree;
         LightBtn.Node.Active = !C4.Picked('SoftLightUmbrella');
+        SoftLight.Active = !C4.Picked('SoftLightUmbrella');
         SetItemButtonTransition(LightBtn, isFree);
         CurtainSwitch.Init(C4.Progress.CurtainIndex);
         if (IsProjecting()) ProjectionCtrl.Show(LoadedFilter(), ReadableFilm());

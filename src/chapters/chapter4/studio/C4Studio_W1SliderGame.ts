@@ -1,4 +1,5 @@
 import type { C4Studio_W1SliderGameModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { UIStepSlider } from '../../../widgets/UIStepSlider';
 import { LockTime } from '../../ChapterCtrl';
@@ -79,6 +80,8 @@ export class C4Studio_W1SliderGameCtrl extends C4Ctrl<C4Studio_W1SliderGameModel
             C4.Sound('BlockMoves');
             const { Tray } = this._board;
             if (this._board.PlaceOf(lamp).inTray) this.After(LockTime, () => this.Check(Tray));
+        } else {
+            Nudge(this.NodeOf(lamp), { Angle: 5 });
         }
         this.Seat(lamp);
     }

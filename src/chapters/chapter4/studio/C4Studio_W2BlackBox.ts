@@ -1,11 +1,12 @@
 import type { C4Studio_W2BlackBoxModel } from '#models';
-import { Nudge } from '../../../engine/Guise';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { PutFiltersAway } from './Lights';
 import { IsHalfTaken, TakeHalf } from './Pliers';
 
-/** Seconds for one of three strokes of the pump. */
+const StrokeCount = 3;
+/** Seconds for one, and how far the handle goes down. */
 const StrokeTime = 0.5;
+const StrokeLength = 80;
 
 /** The black box from near. Its lock is a film, and a pump lives in it. */
 export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
@@ -23,10 +24,11 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
     }
 
     private Refresh() {
-        const { OpenedNode, ClosedNode, PliersBtn } = this.ViewModel;
+        const { OpenedNode, ClosedNode, PliersBtn, PumpHandle } = this.ViewModel;
         const isOpen = C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED');
         OpenedNode.Active = isOpen;
         ClosedNode.Active = !isOpen;
+        if (!this.IsMoving) PumpHandle.Y = 0;
         PliersBtn.Node.Active = !IsHalfTaken('PinkPliersHalf');
     }
 
@@ -44,17 +46,12 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
             C4.Tip('PumpNeedsBalloon');
             return;
         }
-        const stroke = () => {
-            C4.Sound('PumpFillsBalloon');
-            Nudge(this.ViewModel.PumpBtn.Node, { Y: -14 });
-        };
-        const pumping = this.Tween(this).Call(stroke).Delay(StrokeTime).Call(stroke).Delay(StrokeTime);
-        this.Perform(
-            pumping.Call(() => {
-                stroke();
-                C4.Exchange('FlatBalloon');
-            }),
-        );
+        const pumping = this.Tween(this.ViewModel.PumpHandle)
+            .Call(() => C4.Sound('PumpFillsBalloon'))
+            .To(StrokeTime / 2, { Y: -StrokeLength }, 'quadOut')
+            .To(StrokeTime / 2, { Y: 0 }, 'quadInOut')
+            .Repeat(StrokeCount);
+        this.Perform(pumping.Call(() => C4.Exchange('FlatBalloon')));
     }
 }
 

@@ -20,7 +20,7 @@ export class C4Studio_W2ProjectorCtrl extends C4Ctrl<C4Studio_W2ProjectorModel> 
     }
 
     private Refresh() {
-        const { Opened, Closed, CardBtn1, CardBtn2, CardBtn3, CardSwitch, LightSpine } = this.ViewModel;
+        const { Opened, Closed, CardBtn1, CardBtn2, CardBtn3, CardSwitch, LightSpine, Beam } = this.ViewModel;
         const { SwitchBtn, SwitchSprite, CardBox, CardBoxBtn } = this.ViewModel;
         const isUnlocked = C4.Has('STUDIO_W2_PROJECTOR_UNLOCKED');
         const isOut = C4.Has('PROJECTOR_SWITCH_OPEN_CARD_BOX');
@@ -34,7 +34,7 @@ export class C4Studio_W2ProjectorCtrl extends C4Ctrl<C4Studio_W2ProjectorModel> 
         CardBoxBtn.Node.Active = isOut && !this.IsMoving;
         if (!this.IsMoving) CardBox.X = isOut ? Open : Shut;
         CardSwitch.SetSprite(LoadedFilter());
-        Shine(LightSpine);
+        Shine(LightSpine, Beam);
     }
 
     private OnLever() {

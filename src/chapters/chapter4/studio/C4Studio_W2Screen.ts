@@ -1,8 +1,12 @@
 import type { C4Studio_W2ScreenModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { ItemService } from '../../../game/systems/ItemService';
 import { LockTime } from '../../ChapterCtrl';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4Studio_W2ScreenStoryCtrl, fillers } from './C4Studio_W2ScreenStory';
+
+/** One of the four fell asleep before it was counted. */
+const AnswerLength = 3;
 
 /** The monitor from near: a gap that wants to be filled with things, and behind it a locked album. */
 export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
@@ -64,11 +68,22 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
     }
 
     private TryOpen(order: string) {
-        if (!C4.Fits('C4_STUDIO_SCREEN_ID', order)) return;
+        if (!C4.Fits('C4_STUDIO_SCREEN_ID', order)) {
+            if (order.length >= AnswerLength) this.Refuse();
+            return;
+        }
         C4.Sound('StudioScreenWakes');
         this.Perform();
         this.HoldInput(LockTime);
         C4.Add('STUDIO_W2_SCREEN_UNLOCKED');
+    }
+
+    /** A wrong order is forgotten at once: nobody can see what else the lock still remembers. */
+    private Refuse() {
+        const { ToggleOrderLock, LockNode } = this.ViewModel;
+        C4.Sound('MetalIsTouched');
+        Nudge(LockNode, { X: 14 });
+        ToggleOrderLock.Reset();
     }
 
     private OnPose() {

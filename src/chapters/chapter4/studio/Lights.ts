@@ -1,5 +1,6 @@
 import { Items } from '#names';
 import { ItemService } from '../../../game/systems/ItemService';
+import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
 import type { UISpine } from '../../../widgets/UISpine';
 import { C4 } from '../C4';
 
@@ -41,8 +42,9 @@ export function ReadableFilm() {
 }
 
 /** The light in front of the projector. */
-export function Shine(light: UISpine<'animation'>) {
+export function Shine(light: UISpine<'animation'>, colours: UIMultiSprite) {
     const isOn = IsProjecting();
+    if (isOn) colours.Index = LoadedFilter();
     if (isOn === light.Node.Active) return;
     light.Node.Active = isOn;
     if (isOn) light.SetAnimation('animation', true);
