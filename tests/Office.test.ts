@@ -1,35 +1,168 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { RunPage } from '../src/game/flow/Navigation';
+import { ItemService } from '../src/game/systems/ItemService';
 import { C5DataMgr } from '../src/state/C5DataMgr';
 import { EC5ProgressDefine } from '../src/state/C5Progress';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
 import { Office } from './walks/Office';
 
-const has = (flag: EC5ProgressDefine) => C5DataMgr.Instance.Progress.Has(flag);
+const record = () => C5DataMgr.Instance.Progress;
+const owns = (item: ItemDefine) => ItemService.Instance.HasPick(item);
 
-/** In the office, the computer seen and its check passed: its hints come next. */
-async function start(past = () => {}) {
-    return StartIn(ChapterType.Chapter5, PageKeys.C5Office, {
-        past: () => {
-            const { Progress } = C5DataMgr.Instance;
-            ItemDataMgr.Instance.Add(ItemDefine.ITEM_116);
-            ItemDataMgr.Instance.Remove(ItemDefine.ITEM_116);
-            Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW);
-            Progress.Add(EC5ProgressDefine.HAS_PASS_HUMAN_CHECK);
-            past();
-        },
-    });
+/** In the office, past the computer's questions; with these things in the bar. */
+async function start(...items: ItemDefine[]) {
+    const past = () => {
+        ItemDataMgr.Instance.Add(ItemDefine.ITEM_116);
+        ItemDataMgr.Instance.Remove(ItemDefine.ITEM_116);
+        record().Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW);
+        record().Add(EC5ProgressDefine.HAS_PASS_HUMAN_CHECK);
+        for (const item of items) ItemDataMgr.Instance.Add(item);
+    };
+    return StartIn(ChapterType.Chapter5, PageKeys.C5Office, { past });
 }
 
-test('the whole office, one hint after the other', async () => {
+/** Opens a close-up of a wall. */
+async function look(player: Player, wall: string, part: string) {
+    await player.GoTo(wall);
+    await player.Tap(`${wall}/${part}`);
+}
+
+test('the whole office by its hints, with the program killed after every step', async () => {
     const player = await start();
     for (const [name, rule] of Object.entries(Office)) {
         expect([name, await player.AskHint()]).toEqual([name, rule.hint]);
-        await rule.Do(player);
+        for (let last = 1; (await player.AskHint()) === rule.hint; last++) {
+            let steps = 0;
+            player.AfterStep = async () => {
+                if (++steps < last) return;
+                player.AfterStep = null;
+                await player.Kill();
+                await player.Continue();
+                throw new BrokenOff(name);
+            };
+            await rule.Do(player).catch((error) => {
+                if (!(error instanceof BrokenOff)) throw error;
+            });
+            player.AfterStep = null;
+            expect(last).toBeLessThan(60);
+        }
     }
-    expect(has(EC5ProgressDefine.HAS_UNLOCK_OFFICE_W1_SAFEBOX)).toBe(true);
+    await player.Close();
+}, 60_000);
+
+test('whoever comes first is led to the computer; whoever is led away can touch everything', async () => {
+    const player = await StartIn(ChapterType.Chapter5, PageKeys.C5Office);
+    expect(await player.CanTap('BottleBtn')).toBe(false);
+    RunPage(PageKeys.C5Stage, UIKeys.C5Stage_Main);
+    await player.See('C5Stage_Main');
+    await player.Wait(1);
+    expect(await player.CanTap('MapBtn')).toBe(true);
+    await player.Close();
+});
+
+test('what lies behind a cover stays there until the cover is gone', async () => {
+    const player = await start(ItemDefine.ITEM_131);
+    const covered = [
+        ['C5Office_W1', 'BuildingBtn', 'C5Office_W1Building/ButtonBtn'],
+        ['C5Office_W1', 'DrawerBtn', 'GearBtn'],
+        ['C5Office_W2', 'CarpetBtn', 'ScrewBtn'],
+        ['C5Office_W3', 'ClubBtn', 'ChalkBtn'],
+        ['C5Office_W3', 'DartsBtn', 'HandleBtn'],
+        ['C5Office_W4', 'CabinetBtn', 'ItemBtn'],
+    ] as const;
+    for (const [wall, part, thing] of covered) {
+        await look(player, wall, part);
+        expect([thing, await player.CanTap(thing)]).toEqual([thing, false]);
+    }
+    await look(player, 'C5Office_W4', 'BlueBoxBtn');
+    await player.Tap('CoinBtn');
+    expect(owns(ItemDefine.ITEM_124)).toBe(false);
+    await player.Close();
+});
+
+test('a wrong order in the blue box is forgotten for good, a half one is not', async () => {
+    const player = await start();
+    await look(player, 'C5Office_W4', 'BlueBoxBtn');
+    for (const stud of ['Stud0', 'Stud0', 'Stud1']) await player.Tap(stud);
+    await player.Kill();
+    await player.Continue();
+    expect(await player.Sees('SecondSelectNode')).toBe(true);
+    await player.Tap('Stud2');
+    await player.Read('圈全没了');
+    await player.Kill();
+    await player.Continue();
+    expect(record().W4BlueBoxButtonSelect).toEqual([-1, -1, -1]);
+    expect(await player.Sees('FirstSelectNode')).toBe(false);
+    for (const stud of ['Stud7', 'Stud1', 'Stud5']) await player.Tap(stud);
+    await player.Take('CoinBtn');
+    await player.Close();
+});
+
+test('the openers are held until the gear turns, and follow a fast finger round the corner', async () => {
+    const player = await start(ItemDefine.ITEM_126);
+    await look(player, 'C5Office_W4', 'CabinetBtn');
+    await player.Drag('Item0', { x: -120, y: 0 });
+    await player.Read('齿轮没在转');
+    await player.Use('ITEM_126', 'GearBtn');
+    await player.Drag('Item0', { x: -120, y: 300 }, 0.01);
+    await player.Drag('Item1', { x: -400, y: 0 }, 0.01);
+    expect(record().CabinetBtnArray).toEqual([1, 17, 20, 21, 22, 23]);
+    await player.Tap('GearTurn');
+    await player.Drag('Item1', { x: 0, y: 150 });
+    expect(record().CabinetBtnArray).toEqual([1, 17, 20, 21, 22, 23]);
+    await player.Close();
+});
+
+test('chalk that crumbles while the player leaves has become dust', async () => {
+    const player = await start(ItemDefine.ITEM_130);
+    await look(player, 'C5Office_W3', 'BilliardsBtn');
+    await player.Use('ITEM_130', 'C5Office_W3Billards/ClubBtn');
+    await player.Tap('BackBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    expect([owns(ItemDefine.ITEM_129), await player.Holds('ITEM_130')]).toEqual([true, false]);
+    await player.Close();
+});
+
+test('a mug can change taps while it is cold; each tap says what it lacks', async () => {
+    const player = await start(ItemDefine.ITEM_119, ItemDefine.ITEM_127);
+    await look(player, 'C5Office_W2', 'WaterDispenserBtn');
+    await player.Tap('HotWaterBtn');
+    await player.Read('饮水机自己也渴着');
+    await player.Tap('SpotCoverBtn');
+    await player.Use('ITEM_127', 'SpotBtn');
+    await player.Use('ITEM_119', 'CoolWaterBottleBtn');
+    await player.Tap('HotWaterBtn');
+    await player.Read('杯子没放在下面');
+    await player.Tap('CoolWaterBtn');
+    await player.Take('HotWaterBottleBtn');
+    await player.Use('ITEM_119', 'HotWaterBottleBtn');
+    await player.Tap('HotWaterBtn');
+    await player.Tap('BackBtn');
+    await look(player, 'C5Office_W2', 'WaterDispenserBtn');
+    await player.Tap('InfoBtn');
+    await player.Read('7月10日过生日');
+    await player.Close();
+});
+
+test('tongs and food work in the tank, whether or not one waits for them', async () => {
+    const player = await start(ItemDefine.ITEM_133, ItemDefine.ITEM_134);
+    await look(player, 'C5Office_W4', 'JellyFishBtn');
+    await player.Use('ITEM_133', 'SOSBtn');
+    await player.Tap('BackBtn');
+    await look(player, 'C5Office_W4', 'JellyFishBtn');
+    await player.Use('ITEM_133', 'SOSBtn');
+    await player.Wait(3);
+    expect(owns(ItemDefine.ITEM_135)).toBe(true);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Use('ITEM_134', 'TankBtn');
+    await player.Tap('BackBtn');
+    await look(player, 'C5Office_W4', 'JellyFishBtn');
+    expect([await player.Sees('Clear'), await player.Sees('JellyfishIdleSpine')]).toEqual([true, false]);
     await player.Close();
 });

@@ -34,13 +34,17 @@ export async function SortOpeners(player: Player) {
         bottom: standing(({ row }) => row === 2),
         siding: standing(({ row, column }) => row === 1 && column === 0),
     };
+    for (const [row, track] of [yard.top, [], yard.bottom].entries()) {
+        for (const [place, opener] of track.entries()) {
+            await Pull(player, opener, { row, column: (await CellOf(player, opener)).column });
+            await Pull(player, opener, { row, column: 7 - place });
+        }
+    }
     for (const [from, to] of Plan(yard)) {
         const opener = yard[from].at(-1) ?? player.Fail('the openers are not where they should be');
         yard = Shunt(yard, from, to);
         await Slide(player, opener, to, yard[to].length - 1);
     }
-    // Whatever else is true, each has its own place at the end of the row.
-    for (const [place, opener] of yard.top.entries()) await Pull(player, opener, { row: 0, column: 7 - place });
 }
 
 interface Cell {

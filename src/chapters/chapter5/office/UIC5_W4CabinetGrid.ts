@@ -6,7 +6,7 @@ import { ComeFrom } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { TIP } from '../../../view/Tip';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { CanSlide, Columns, columnOf, Rows, rowOf } from './OpenerGrid';
+import { Columns, columnOf, Rows, rowOf, WayTo } from './OpenerGrid';
 import type { UIC5_W4CabinetItem } from './UIC5_W4CabinetItem';
 
 /** The cabinet's grid of three rows and eight columns, in which six letter openers slide. */
@@ -83,12 +83,12 @@ export class UIC5_W4CabinetGrid extends Component {
     }
 
     private Follow(item: UIC5_W4CabinetItem, finger: Point) {
-        const cell = this.CellAt(finger);
-        if (!CanSlide(this.Indexs, item.Index, cell, this._isBolted)) return;
-        const { X, Y } = item.Node;
-        this.Place(item, cell);
-        ComeFrom(item.Node, 0.1, { X: X - item.Node.X, Y: Y - item.Node.Y });
-        GameAudioMgr.Instance.PlaySoundNoRepeated(Sounds.LetterOpenerSlides);
+        for (const cell of WayTo(this.Indexs, item.Index, this.CellAt(finger), this._isBolted)) {
+            const { X, Y } = item.Node;
+            this.Place(item, cell);
+            ComeFrom(item.Node, 0.1, { X: X - item.Node.X, Y: Y - item.Node.Y });
+            GameAudioMgr.Instance.PlaySoundNoRepeated(Sounds.LetterOpenerSlides);
+        }
     }
 
     private Place(item: UIC5_W4CabinetItem, cell: number) {
