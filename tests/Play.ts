@@ -84,6 +84,19 @@ export class Player {
         });
     }
 
+    /** Leads a finger round the middle of a dial, so many times clockwise. */
+    async Wind(part: string, turns: number, radius = 150) {
+        await this.Step(`wind ${part} ${turns} times`, async () => {
+            const { x, y } = await this.Reach(part);
+            const at = (eighth: number) => {
+                const angle = (eighth * Math.PI) / 4;
+                return { x: x + radius * Math.sin(angle), y: y + radius * Math.cos(angle) };
+            };
+            const corners = Array.from({ length: 8 * turns }, (_, eighth) => at(eighth + 1));
+            await this.Lead(at(0), corners, 0.1);
+        });
+    }
+
     /** Closes whatever lies open over the wall, and turns until that wall is there. */
     async GoTo(wall: string) {
         let turns = 0;

@@ -51,9 +51,16 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await player.GoTo('C2PracticeRoom_W1');
         await Look(player, 'LogoBtn', 'C2PracticeRoom_W1DarkLogo');
     },
+    TakePipeJoint: async (player) => {
+        await Visit(player, 'C3FangRoom_W2');
+        await Look(player, 'PaperBtn', 'CommonPopupView');
+        await Look(player, 'LeavesBtn', 'CommonPopupView');
+    },
     SortFlowerPhotos: async (player) => {
         await Visit(player, 'C3FangRoom_W1');
-        await Look(player, 'ScreenBtn', 'C3FangRoom_W1Clock');
+        await player.Tap('ScreenBtn');
+        await player.Wind('Clock', 2);
+        await player.Read('没看清谁先开');
     },
     OpenGameDrawer: async (player) => {
         await Visit(player, 'C3FangRoom_W1');
@@ -69,6 +76,8 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await Look(player, 'PerfumeBtn', 'C3FangRoom_W2PerfumeCard');
     },
     TakeWrench: async (player) => {
+        await Visit(player, 'C3FangRoom_W3');
+        await Look(player, 'SheetBtn', 'CommonPopupView');
         await Visit(player, 'C3FangRoom_W4');
         await Look(player, 'BookBtn', 'C3FangRoom_W4GuitarBook');
     },
