@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemService } from '../src/game/systems/ItemService';
 import { C3DataMgr } from '../src/state/C3DataMgr';
 import { EC3ProgressDefine } from '../src/state/C3Progress';
 import { ChapterType } from '../src/state/ChapterType';
+import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { StartIn } from './StartIn';
@@ -11,55 +13,158 @@ import { Chapter3 } from './walks/Chapter3';
 
 const has = (flag: EC3ProgressDefine) => C3DataMgr.Instance.Progress.Has(flag);
 
-async function start(wall: 1 | 2 | 3 | 4 = 1, told: readonly string[] = [], past?: () => void) {
+const { FANGROOM_WATER_PIPE_HAS_CONNECTED, FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT } = EC3ProgressDefine;
+const { FANGROOM_W3_PC_HAS_LOGIN, FANGROOM_W3_PC_HAS_VALIDATE_FLOWER } = EC3ProgressDefine;
+
+/** On that wall, with the posts leaked and answered as soon as the water runs. */
+async function start(wall: 1 | 2 | 3 | 4, ...flags: readonly EC3ProgressDefine[]) {
     const player = await StartIn(ChapterType.Chapter3, PageKeys.FangRoom, {
         wall: UIKeys[`C3FangRoom_W${wall}`],
-        told: ['22', '23', '24_1', '24_2', ...told],
-        past,
+        told: ['22', '23', '24_1', '24_2', ...(flags.length ? ['25'] : [])],
+        past: () => {
+            for (const flag of flags) C3DataMgr.Instance.Progress.Add(flag);
+        },
     });
     await Listen(player);
     return player;
 }
 
-test('a joint is missing, the water runs, and the phone rings', async () => {
-    const player = await start();
+test('valves can be tapped faster than they move, and lie where they were left', async () => {
+    const player = await start(1);
     await player.Tap('ScreenBtn');
     expect(await player.CanTap('Point3')).toBe(false);
     await player.Tap('MaskBtn');
     await player.Read('T形零件');
-    await Chapter3.TakePipeJoint.Do(player);
+    await Hold(player, ItemDefine.ITEM_76);
+    await player.Use('ITEM_76', 'MaskBtn');
+    expect(await player.CanTap('Point3')).toBe(false);
+    await player.Tap('MaskBtn');
+    // Tapped twice, it is only let go.
+    for (const point of [0, 0, 0, 5, 1, 6, 2, 7]) await player.Tap(`Point${point}`);
+    await player.Kill();
+    await player.Continue();
+    expect(await player.Sees('MaskBtn')).toBe(false);
+    // The valves lie in their places by colour, wherever each of them was before.
     await Chapter3.ConnectPipes.Do(player);
-    expect(has(EC3ProgressDefine.FANGROOM_WATER_PIPE_HAS_CONNECTED)).toBe(true);
-    expect(await player.Sees('C3FangRoom_W1WaterPipe')).toBe(false);
+    expect(has(FANGROOM_WATER_PIPE_HAS_CONNECTED)).toBe(true);
+    expect(PhoneDataMgr.Instance.State).toBe(PhoneState.Bullying);
+    await player.Tap('ScreenBtn');
+    await player.See('C3FangRoom_W1Clock');
     await player.Close();
 });
 
-test('from the first post to the last, and to what belongs there', async () => {
-    const player = await start(3, ['25'], () => {
-        C3DataMgr.Instance.Progress.Add(EC3ProgressDefine.FANGROOM_WATER_PIPE_HAS_CONNECTED);
-    });
-    const { OpenOldAccount, SortFlowerPhotos, OpenMusicBox, TakeLighter, OpenGameDrawer, NameTheGame } = Chapter3;
-    for (const turn of [OpenOldAccount, SortFlowerPhotos, OpenMusicBox, TakeLighter]) await turn.Do(player);
-    await player.GoTo('C3FangRoom_W1');
-    await player.Tap('CandleBtn');
-    await player.Use('ITEM_79', 'C3FangRoom_W1Candle/CandleBtn');
-    await player.Read('第二个魔方');
-    for (const turn of [OpenGameDrawer, NameTheGame]) await turn.Do(player);
-    await Chapter3.PostMissingHalves.Do(player);
+test('whoever turns away with the last valve hears the phone all the same', async () => {
+    const player = await start(1);
+    await Hold(player, ItemDefine.ITEM_76);
+    ItemService.Instance.UseItem(ItemDefine.ITEM_76);
+    // Only the last two have to change places.
+    C3DataMgr.Instance.Progress.WaterPipes = [4, 8, 1, 2, 1, 2, 4, 8, 8, 4, 2, 1, 2, 4, 8, 1];
+    await player.Tap('ScreenBtn');
+    await player.Tap('Point13');
+    await player.Tap('Point15');
+    await player.Tap('BackBtn');
+    await player.Tap('RightBtn');
+    await player.Wait(1);
+    expect([has(FANGROOM_WATER_PIPE_HAS_CONNECTED), PhoneDataMgr.Instance.State]).toEqual([true, PhoneState.Bullying]);
     await player.Close();
 });
 
-test('a wrench, a tape; and a present that opens to a finger', async () => {
-    const player = await start(3, ['25', '26_1', '26_2', '27_1', '27_2']);
-    await Chapter3.TakeWrench.Do(player);
-    await Chapter3.TakeEyelidTape.Do(player);
-    await player.GoTo('C3FangRoom_W2');
-    await player.Tap('GiftBtn');
-    await Listen(player);
-    await Hold(player, ItemDefine.ITEM_69);
-    await player.Use('ITEM_69', 'LockBtn');
-    await player.Wait(2);
-    await player.Take('C3FangRoom_W2GiftCabinet/GiftBtn');
-    await player.Read('灯笼');
+test('a day has two turns in one go, and can pass again before it is over', async () => {
+    const player = await start(1, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Tap('ScreenBtn');
+    for (const turns of [1, 3]) {
+        await player.Wind('Clock', turns);
+        await player.Read('一口气拧两圈');
+        await player.Wait(3);
+    }
+    await player.Wind('Clock', 2);
+    await player.See('Qianniuhua');
+    await player.See('Yujinxiang');
+    expect(await player.Sees('Xunyicao')).toBe(false);
+    await player.Tap('ScreenBtn');
+    await player.Wind('Clock', 2);
+    await player.See('Qianniuhua');
+    await player.Wait(1);
+    expect(await player.Sees('Yeqiangwei')).toBe(false);
+    await player.Read('那就再过一天');
+    expect(await player.Sees('Yelaixiang')).toBe(true);
+    await player.Close();
+});
+
+test('the old computer takes no name without its password, and shows what was typed wrongly', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Tap('PCBtn');
+    await player.Tap('ComputerBtn');
+    await player.Type('UserNameInputField', '方糖小姐');
+    await player.Tap('LoginBtn');
+    for (const guess of ['poxkid', 'BoxKid']) {
+        await player.Tap('LoginPwdTipBtn');
+        await player.Type('LoginPwdInputField', guess);
+        await player.Tap('LoginHintBtn');
+        await player.Read(guess === 'poxkid' ? 'poxkid' : 'BOXKID');
+        expect(has(FANGROOM_W3_PC_HAS_LOGIN)).toBe(false);
+    }
+    await player.Tap('LoginPwdTipBtn');
+    expect(await player.Sees('LoginHintPopupNode')).toBe(false);
+    await player.Tap('LoginBtn');
+    expect([has(FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT), has(FANGROOM_W3_PC_HAS_LOGIN)]).toEqual([true, true]);
+    await player.Close();
+});
+
+test('the numbers of the photos outlive the program, but not a wrong answer', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, FANGROOM_W3_PC_HAS_LOGIN);
+    await player.Tap('PCBtn');
+    await player.Tap('ComputerBtn');
+    await player.Tap('Load1Btn');
+    for (const photo of [8, 3, 8]) await player.Tap(`Photo${photo}`);
+    await player.Kill();
+    await player.Continue();
+    await player.Tap('ComputerBtn');
+    await player.Tap('Load1Btn');
+    expect(C3DataMgr.Instance.Progress.FlowerPwd).toEqual([0, 0, 2, 0, 0, 0, 0, 1]);
+    await player.Tap('SortValidationBtn');
+    await player.Read('开花的顺序搞错了');
+    expect(C3DataMgr.Instance.Progress.FlowerPwd).toEqual([0, 0, 0, 0, 0, 0, 0, 0]);
+    // The way back leads out of the question first.
+    await player.Tap('BackBtn');
+    expect(await player.Sees('Load1Btn')).toBe(true);
+    await player.Close();
+});
+
+test.each([
+    ['stays shut for a lucky guess', [], false],
+    ['opens for who has seen its photo', [FANGROOM_W3_PC_HAS_VALIDATE_FLOWER], true],
+])('the music box %s', async (_, flags, isOpen) => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, ...flags);
+    await player.Tap('CDBtn');
+    for (const dial of ['Dial0', 'Dial0', 'Dial1', 'Dial1', 'Dial1', 'Dial1']) await player.Tap(dial);
+    await player.Wait(1);
+    expect([await player.Sees('LidOpen'), await player.CanTap('KeyBtn')]).toEqual([isOpen, isOpen]);
+    await player.Close();
+});
+
+test('whoever leaves before a lock has opened finds it open', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Tap('RepairBoxBtn');
+    for (const [key, letter] of [...'FACADE'].entries()) await player.TurnTo(`Key${key}`, letter);
+    await player.Tap('BackBtn');
+    await player.Tap('RepairBoxBtn');
+    await player.Take('WrenchBtn');
+    await player.GoTo('C3FangRoom_W4');
+    await player.Tap('TapeBtn');
+    await player.Use('ITEM_78', 'GlassBtn');
+    await player.Tap('C3FangRoom_W4Tape/CloseBtn');
+    await player.Tap('TapeBtn');
+    await player.Take('TapeButton');
+    expect(ItemService.Instance.HasPick(ItemDefine.ITEM_68)).toBe(true);
+    await player.Close();
+});
+
+test('a game that goes on has the same cube in its hand', async () => {
+    const player = await start(4, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Tap('Cube2Btn');
+    await player.Kill();
+    await player.Continue();
+    expect([await player.Sees('cube1Node'), await player.Sees('cube2Node')]).toEqual([false, true]);
     await player.Close();
 });
