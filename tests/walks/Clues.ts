@@ -65,7 +65,9 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
     OpenGameDrawer: async (player) => {
         await Visit(player, 'C3FangRoom_W1');
         await player.Tap('CandleBtn');
-        if (await player.Holds('ITEM_79')) await player.Use('ITEM_79', 'C3FangRoom_W1Candle/CandleBtn');
+        const candle = 'C3FangRoom_W1Candle/CandleBtn';
+        if (await player.Holds('ITEM_79')) await player.Use('ITEM_79', candle);
+        else await player.Tap(candle);
         await player.Read('第二个魔方');
         await Visit(player, 'C3FangRoom_W4');
         await Look(player, 'Cube2Btn', 'C3FangRoom_W4MagicCube');
