@@ -9,6 +9,7 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { SceneKeys } from '../src/view/SceneKeys';
 import { UIKeys } from '../src/view/UIKeys';
+import { UIMgr } from '../src/view/UIMgr';
 import { StartWithSave } from './LoadedSave';
 import type { Player } from './Play';
 import { StartAt } from './Saves';
@@ -63,4 +64,16 @@ test('a film, a call that can be read, and credits that can be left and seen aga
     await player.See('LoginView');
     await player.Tap('ContinueBtn');
     await player.See('CreditsView');
+});
+
+test('the paper plane stays in sight while the credits pass', async () => {
+    player = await StartAt('PowerUp');
+    AppDataMgr.Instance.CurrentChapter = ChapterType.Ending;
+    RunScene(SceneKeys.EndingScene, PageKeys.Ending, UIKeys.CreditsView);
+    await player.See('CreditsView');
+    const plane = UIMgr.Instance.Root.Find('Airplane');
+    for (let time = 0; time < 80; time += 5) {
+        await player.Wait(5);
+        expect(Math.abs(plane?.ToWorld({ x: 0, y: 0 }).y ?? Number.NaN)).toBeLessThan(378);
+    }
 });

@@ -12,8 +12,9 @@ const Glide = 0.5;
 export class CreditsProgressBar extends Component {
     readonly OnEnded = new KGUIEvent();
 
-    protected _viewport: DisplayNode | null = null;
     protected _content: DisplayNode | null = null;
+    /** How far the sheet moves from where it is drawn. */
+    protected _way = 0;
     /** Seconds until it begins to move. */
     protected _delay = 1;
     /** Units a second. */
@@ -28,6 +29,7 @@ export class CreditsProgressBar extends Component {
     private readonly _res = new ResProxy();
     private _flight?: Flight;
     private _time = 0;
+    private _start?: number;
     private _hasEnded = false;
 
     override OnEnable() {
@@ -49,14 +51,14 @@ export class CreditsProgressBar extends Component {
     }
 
     private Place() {
-        const { _content: sheet, _viewport: window } = this;
+        const { _content: sheet } = this;
         const time = Math.max(this._time - this._delay, 0);
-        if (!sheet || !window) return;
-        const way = Math.max(sheet.Height - window.Height, 0);
-        const offset = Math.min(time * this._speed, way);
-        sheet.Y = offset - way / 2;
+        if (!sheet) return;
+        this._start ??= sheet.Y;
+        const offset = Math.min(time * this._speed, this._way);
+        sheet.Y = this._start + offset;
         this.Fly(time * this._airplaneSpeed);
-        if (offset < way || this._hasEnded) return;
+        if (offset < this._way || this._hasEnded) return;
         this._hasEnded = true;
         this.OnEnded.dispatch();
     }

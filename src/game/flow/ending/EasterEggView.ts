@@ -58,6 +58,7 @@ export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
             .SetNotResetBGMOnCompleted(true)
             .SetHideContent(true)
             .SetAutoPlay(true)
+            .SetHideAutoPlayToggle(true)
             .SetBlockInput(true)
             .SetAutoPlayDelay(0)
             .SetMinDuration(LineTime)
