@@ -147,7 +147,7 @@ class Builder {
     private Value(value: SettingData): unknown {
         if (Array.isArray(value)) return value.map((one) => this.Value(one));
         if (!value || typeof value !== 'object') return value;
-        if (typeof value.part === 'number') {
+        if (typeof value.part === 'number' && isReference(value)) {
             const node = this._instance.Nodes[value.part];
             if (value.as === 'DisplayNode') return node;
             const wanted = types[`${value.as}`];
@@ -172,6 +172,11 @@ class Builder {
             clips.Bind(near.sort((a, b) => b.scope - a.scope));
         }
     }
+}
+
+/** Other settings have a `part`, too: a picture that is filled in part. */
+function isReference(value: object) {
+    return Object.keys(value).every((key) => key === 'part' || key === 'as');
 }
 
 function attach<T extends Component>(node: DisplayNode, component: T) {

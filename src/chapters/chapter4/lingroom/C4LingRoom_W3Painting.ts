@@ -6,6 +6,9 @@ import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
+/** Seconds for which the player sees the room lit again, before the phone is pointed at. */
+const BrightTime = 1.4;
+
 /** The cat on stepping stones, and the power box behind it. */
 export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel> {
     OnShow() {
@@ -88,7 +91,7 @@ export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel
         PhoneDataMgr.Instance.State = PhoneState.C4Breaking;
         PhoneDataMgr.Instance.NewMessage = true;
         C4.Raise('ReceivePhoneMsg');
-        GuidanceStart({ Id: GuidanceDefine.LING_ROOM_PHONE });
+        this.HoldInput(BrightTime, () => GuidanceStart({ Id: GuidanceDefine.LING_ROOM_PHONE }));
     }
 }
 
