@@ -30,7 +30,8 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
     }
 
     private Refresh() {
-        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite } = this.ViewModel;
+        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite, LostDrops } = this.ViewModel;
+        LostDrops.Active = !C4.Picked('EyeDrops');
         DataLineBtn.Node.Active = !C4.Picked('DataCable');
         SetItemButtonTransition(DataLineBtn, C4.Told('CatComesHome'));
         MapBtn.Node.Active = !C4.Picked('CityMap');

@@ -21,11 +21,14 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
     private Refresh() {
         const { CatBowlPropBtn, CatEatingSpine, LightNode, NormalClimbingBtn, FallClimbingBtn, CatCtrl } =
             this.ViewModel;
+        const { NoseLeft, NoseRight } = this.ViewModel;
         const hasFallen = C4.Has('LINGROOM_CLIMBING_FALLED');
         const isEating = C4.Used('CatFood');
         CatBowlPropBtn.Node.Active = !C4.Picked('EmptyCatBowl');
         SetItemButtonTransition(CatBowlPropBtn, C4.Told('SplicedRecording'));
         CatEatingSpine.Active = isEating;
+        NoseLeft.Active = C4.Used('LeftDiamondHalf');
+        NoseRight.Active = C4.Used('RightDiamondHalf');
         LightNode.Active = C4.Has('LINGROOM_POWER_CONNECTED');
         NormalClimbingBtn.Node.Active = !hasFallen;
         FallClimbingBtn.Node.Active = hasFallen;
