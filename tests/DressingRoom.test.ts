@@ -10,9 +10,12 @@ import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
+import { BrowserHands } from './BrowserHands';
+import { SaveAt } from './Saves';
 import { StartIn } from './StartIn';
 import { Hold, Listen } from './Steps';
 import { Dress, Fingerprint } from './walks/DressingRoom';
+import { PlayOn } from './walks/Story';
 
 const has = (...flags: Done[]) => flags.every((flag) => C3DataMgr.Instance.Progress.Has(flag));
 const picked = (...items: ItemDefine[]) => ItemService.Instance.HasPick(...items);
@@ -198,4 +201,17 @@ test('a fingerprint: no tape before powder and brush, and the tape needs its tim
     await Fingerprint.LiftFingerprint.Do(late);
     expect(picked(ItemDefine.ITEM_69)).toBe(true);
     await late.Close();
+});
+
+test('threads and scissors with a real pointer, in a window smaller than a phone', async () => {
+    const { hands, player } = await BrowserHands.Start();
+    await hands.Remember(await SaveAt('CutCloth'));
+    await player.Continue();
+    await PlayOn(player, 'MendCeiling');
+    await hands.Remember(await SaveAt('SewDress'));
+    await player.Continue();
+    await Dress.SewDress.Do(player);
+    await player.Read('别看');
+    expect(hands.errors).toEqual([]);
+    await player.Close();
 });

@@ -115,8 +115,9 @@ export class GamePageOption {
         else this.CloseLastNear();
     }
 
+    /** Also those that a saved game is about to open again. */
     CloseAllNear() {
-        if (this._nears.length === 0) return;
+        if (AppDataMgr.Instance.Nears.length === 0) return;
         this.HideNears();
         EventSingle.Instance.Dispatch(EventDefine.NEAR_VIEW_CLOSED);
     }
