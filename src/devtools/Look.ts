@@ -68,9 +68,9 @@ export function ButtonsInReach() {
 
 /** All that there is to read and to press. Two moments in which it is the same are hardly different. */
 export function Describe() {
-    // It folds and unfolds by itself, and clocks run on.
+    // It folds and unfolds by itself, and clocks and counters run on.
     const target = new Set(ReadTexts('CommonTopView'));
-    const texts = ReadTexts().filter((text) => !target.has(text) && !/^\d\d([:.]\d\d)?$/.test(text));
+    const texts = ReadTexts().filter((text) => !target.has(text) && !/^\d\d([:.]\d\d)*$|^\d+(,\d{3})+$/.test(text));
     return [...texts, ...seenButtons().filter((name) => !name.startsWith('Task'))].join(' ');
 }
 

@@ -40,6 +40,13 @@ export class Graphics extends Renderable {
         return this.Step({ do: 'curve', x1, y1, x2, y2, x, y });
     }
 
+    /** Draws on the line that was stroked last: one long line costs less than many short ones. */
+    Extend(x: number, y: number) {
+        this._steps.splice(-1, 0, { do: 'line', x, y });
+        this.Changed();
+        return this;
+    }
+
     /** A closed line through these points. */
     Polygon(corners: readonly Point[]) {
         for (const [index, { x, y }] of corners.entries()) this.Step({ do: index === 0 ? 'move' : 'line', x, y });

@@ -122,6 +122,11 @@ export class UIMgr extends Singleton {
         return this._opened.has(guid);
     }
 
+    /** Whether the player sees the screen, whoever has opened it. */
+    IsShown(key: UIKey) {
+        return [...this._opened].some((guid) => this._views.get(guid)?.Key === key);
+    }
+
     /** Whether the screen exists in any context, shown or kept. */
     IsAnyOpened(key: UIKey) {
         return [...this._views.values()].some((info) => info.Key === key);

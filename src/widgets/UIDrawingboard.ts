@@ -1,8 +1,86 @@
 import { Component } from '../engine/Component';
+import type { Point } from '../engine/DisplayNode';
 import type { Graphics } from '../engine/Graphics';
+import type { TouchEvent } from '../engine/TouchEvent';
 
-/** A board to draw on with a finger. */
+/**
+ * A board to draw on with a finger. Nobody judges the picture, and it is only ever wiped as a whole.
+ *
+ *     this.ViewModel.Drawingboard.SetBrush(1);
+ */
 export class UIDrawingboard extends Component {
+    /** Movements that are shorter wait for the next one. */
     protected _threshold = 1;
+    /** Each brush draws into its own picture; later ones lie on top. */
     protected _brushes: Graphics[] = [];
+    protected _colors: string[] = [];
+    protected _widths: number[] = [];
+    private _brush = -1;
+    /** Where the finger was last. */
+    private _last: Point = { x: 0, y: 0 };
+    /** The finger has not left the board since its last line. */
+    private _isDrawing = false;
+
+    /** What was drawn with other brushes stays. */
+    SetBrush(index: number) {
+        this._brush = index;
+        this._isDrawing = false;
+    }
+
+    Clear() {
+        for (const brush of this._brushes) brush.Clear();
+        this._isDrawing = false;
+    }
+
+    override OnEnable() {
+        this.Node.On('touch-start', this.OnTouchStart, this);
+        this.Node.On('touch-move', this.OnTouchMove, this);
+        this.Node.On('touch-end', this.OnTouchEnd, this);
+        this.Node.On('touch-cancel', this.OnTouchEnd, this);
+    }
+
+    override OnDisable() {
+        this.Node.OffOwner(this);
+    }
+
+    private OnTouchStart(event: TouchEvent) {
+        if (event.Stopped) return;
+        event.Stopped = true;
+        this._last = this.Locate(event);
+        this._isDrawing = false;
+    }
+
+    private OnTouchMove(event: TouchEvent) {
+        if (event.Stopped) return;
+        event.Stopped = true;
+        if (Math.hypot(event.DeltaX, event.DeltaY) < this._threshold) return;
+        const to = this.Locate(event);
+        const from = this._last;
+        if (to.x === from.x && to.y === from.y) return;
+        this._last = to;
+        this.Draw(from, to);
+    }
+
+    private OnTouchEnd(event: TouchEvent) {
+        if (!event.Stopped) event.Stopped = true;
+    }
+
+    /** What leads over the edge is left out. */
+    private Draw(from: Point, to: Point) {
+        const brush = this._brushes[this._brush];
+        const isInside = this.Node.Contains(from) && this.Node.Contains(to);
+        if (brush && isInside && this._isDrawing) brush.Extend(to.x, to.y);
+        else if (brush && isInside) {
+            const color = this._colors[this._brush] ?? '#000000';
+            brush
+                .Move(from.x, from.y)
+                .Line(to.x, to.y)
+                .Stroke(color, this._widths[this._brush] ?? 1);
+        }
+        this._isDrawing = !!brush && isInside;
+    }
+
+    private Locate({ X: x, Y: y }: TouchEvent) {
+        return this.Node.ToLocal({ x, y });
+    }
 }

@@ -4,6 +4,7 @@ import { GestureStatus } from './GestureStatus';
 import { AddControl, AddNode, Listen, Press, StartBench } from './TestBench';
 import { UIDrag } from './UIDrag';
 import { UIDragItem } from './UIDragItem';
+import { UIIndexDragGroup } from './UIIndexDragGroup';
 import { UIRectDragArea } from './UIRectDragArea';
 
 beforeEach(() => {
@@ -63,5 +64,20 @@ test('a free drag moves with the finger, but not while the finger is outside its
     expect([drag.Node.X, phases]).toEqual([
         -10,
         [GestureStatus.Start, GestureStatus.Move, GestureStatus.Move, GestureStatus.End],
+    ]);
+});
+
+test('one listener hears which of several things is dragged, until it is removed', () => {
+    const items = [0, 200, 400].map((x) => AddControl(UIDragItem, {}, stage.Root, x));
+    const group = new UIIndexDragGroup(items);
+    const heard: unknown[] = [];
+    group.AddDragStartListener((index) => heard.push(['start', index]));
+    group.AddDragEndListener((index, { x }) => heard.push(['end', index, x]));
+    Press(400, 0, 430, 0);
+    group.RemoveAllListener();
+    Press(0, 0, 30, 0);
+    expect(heard).toEqual([
+        ['start', 2],
+        ['end', 2, 430],
     ]);
 });

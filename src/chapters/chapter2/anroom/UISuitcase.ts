@@ -4,7 +4,8 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
 import { Tween } from '../../../engine/Tween';
-import { UIDragItem } from '../../../widgets/UIDragItem';
+import type { UIDragItem } from '../../../widgets/UIDragItem';
+import { UIIndexDragGroup } from '../../../widgets/UIIndexDragGroup';
 
 /** A loose thing, and the cells that are meant for its kind. */
 export interface UISuitcaseItem {
@@ -36,6 +37,7 @@ export class UISuitcase extends Component {
     protected _distance = 20;
     /** Degrees by which each thing lies askew. */
     private _tilts: readonly number[] = [];
+    private _drags?: UIIndexDragGroup;
     private _packed = 0;
     private _onSucceed: (() => void) | null = null;
 
@@ -54,24 +56,26 @@ export class UISuitcase extends Component {
     }
 
     override OnEnable() {
-        for (const [place, thing] of this._suitcaseItems.entries()) {
-            const { Node: node } = thing.Item;
-            node.On(UIDragItem.EventType.DragStart, () => this.Lift(node), this);
-            node.On(UIDragItem.EventType.DragEnd, () => this.Drop(thing, this._tilts[place] ?? 0), this);
-        }
+        this._drags = new UIIndexDragGroup(this._suitcaseItems.map(({ Item }) => Item));
+        this._drags.AddDragStartListener(this.Lift, this);
+        this._drags.AddDragEndListener(this.Drop, this);
     }
 
     override OnDisable() {
-        for (const { Item } of this._suitcaseItems) Item.Node.OffOwner(this);
+        this._drags?.RemoveAllListener();
     }
 
-    private Lift(node: DisplayNode) {
+    private Lift(thing: number) {
+        const node = this._suitcaseItems[thing]?.Item.Node;
+        if (!node) return;
         node.Parent = this._outSpaceNode;
         node.Scale = DragScale;
         new Tween(node).To(TurnTime, { Angle: 0 }).Start();
     }
 
-    private Drop({ Item, TargetCell }: UISuitcaseItem, tilt: number) {
+    private Drop(thing: number) {
+        const { Item, TargetCell = [] } = this._suitcaseItems[thing] ?? {};
+        if (!Item) return;
         const { Node: node } = Item;
         const middle = { x: 0, y: 0 };
         const cells = TargetCell.map((cell) => ({
@@ -83,7 +87,7 @@ export class UISuitcase extends Component {
         node.Scale = 1;
         if (!cell) {
             node.Parent = this._itemDragNode;
-            new Tween(node).To(TurnTime, { Angle: tilt }).Start();
+            new Tween(node).To(TurnTime, { Angle: this._tilts[thing] ?? 0 }).Start();
             return;
         }
         Item.Interactive = false;

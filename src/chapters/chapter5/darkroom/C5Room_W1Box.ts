@@ -3,8 +3,8 @@ import { C5BoxPuzzleState } from '../../../state/C5Progress';
 import { LockTime } from '../../ChapterCtrl';
 import type { ItemName } from '../../ChapterWords';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+import { MoveInDark } from '../MoveInDark';
 import { C5Room_W1BoxCupsCtrl } from './C5Room_W1BoxCups';
-import { MoveInDark } from './MoveInDark';
 
 /** What the box shows, in this order. */
 type Stage = 'Cups' | 'Screwdriver' | 'Dice' | 'WireCutters' | 'Lanterns' | 'Mirror' | 'Hope';

@@ -5,7 +5,7 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { AsyncGroup } from '../../../core/AsyncGroup';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
-import { MoveInDark } from './MoveInDark';
+import { MoveInDark } from '../MoveInDark';
 
 /** "我就是你。", "你睡了一年。", and what to do about it. */
 const Row = { WhoIAm: 4708, WhereIAm: 4709, Call: 4710 };

@@ -5,7 +5,7 @@ import { AppDataMgr } from '../../../state/AppDataMgr';
 import { PageKeys } from '../../../view/PageKeys';
 import { LockTime } from '../../ChapterCtrl';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
-import { MoveInDark } from './MoveInDark';
+import { MoveInDark } from '../MoveInDark';
 
 /** The wires as the drawings have them: sun, clover, strawberry, drop. */
 const Order: readonly number[] = [3, 2, 0, 1];

@@ -1,0 +1,79 @@
+import { HintDefine } from '../../src/data/HintDefine';
+import type { Player } from '../Play';
+import { DarkRoom } from './DarkRoom';
+import { Office } from './Office';
+import { Rescue } from './Rescue';
+import { OnHint } from './Rule';
+
+/** How each hint of the last chapter is followed. */
+export const Chapter5 = {
+    ...DarkRoom,
+
+    /** The chip talks to people only. */
+    PassHumanCheck: OnHint(HintDefine.Hint_116, async (player) => {
+        await SitDown(player);
+        if (await player.Holds('ITEM_117')) await player.Use('ITEM_117', 'ChipSlotBtn');
+        for (let look = 0; look < 60 && (await player.Sees('HumanCheckNode')); look++) {
+            if (await player.Reads('找另一半')) await player.Tap('Option3Btn');
+            if (await player.Reads('话还没说完')) await player.Tap('Option1Btn');
+            await player.Wait(0.5);
+        }
+    }),
+
+    ...Office,
+
+    /** The boss was born on the tenth of July, and writes the day first. */
+    OpenMailbox: OnHint(HintDefine.Hint_130, async (player) => {
+        await SitDown(player);
+        for (let look = 0; look < 60 && !(await player.CanTap('PasswordInputField')); look++) {
+            const way = await player.FirstInReach(['Answer1', 'ShowEmailBtn']);
+            if (way) await player.Tap(way);
+            await player.Wait(0.5);
+        }
+        await player.Type('PasswordInputField', '1007');
+    }),
+
+    AnswerPandora: OnHint(HintDefine.Hint_131, async (player) => {
+        await SitDown(player);
+        if (await player.CanTap('Mail1')) for (const letter of ['Mail1', 'Mail2', 'Mail3']) await player.Tap(letter);
+        if (await player.CanTap('ShowWebBtn')) await player.Tap('ShowWebBtn');
+        // A question comes after the other; whoever was interrupted goes on with the last.
+        for (let look = 0; look < 60 && !(await player.CanTap('ItemDetailsView/CloseBtn')); look++) {
+            const answer = await player.FirstInReach(['Answer5', 'Answer8', 'Answer11', 'Answer14']);
+            if (answer) await player.Tap(answer);
+            await player.Wait(0.5);
+        }
+    }),
+
+    PostPlans: OnHint(HintDefine.Hint_132, async (player) => {
+        if (!(await player.Sees('PhoneSelectItemView'))) {
+            await player.OpenApp('ChatRoom');
+            await player.Tap('ReplyBtn');
+        }
+        await player.Tap('PhoneSelectItemView/ITEM_140');
+        await player.Tap('ReleaseBtn');
+        await player.Tap('PhoneMainView/CloseBtn');
+    }),
+
+    /** The switch wants a face. */
+    LowerShield: OnHint(HintDefine.Hint_133, async (player) => {
+        await SitDown(player);
+        if (await player.CanTap('ShieldSwitch')) await player.Tap('ShieldSwitch');
+        if (await player.Sees('PaintView')) {
+            await player.Drag('Drawingboard', { x: 80, y: 60 });
+            await player.Tap('ConfirmBtn');
+        }
+        await player.Wait(1);
+    }),
+
+    ...Rescue,
+};
+
+/** In front of the computer. Whoever sees the office for the first time looks nowhere else. */
+async function SitDown(player: Player) {
+    if (await player.Sees('C5Office_W1Computer')) return;
+    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
+    if (!isThere.includes(true)) await player.Travel('OfficeRoom');
+    await player.GoTo('C5Office_W1');
+    await player.Tap((await player.Sees('CommonMaskView/UIButton')) ? 'CommonMaskView/UIButton' : 'ComputerBtn');
+}
