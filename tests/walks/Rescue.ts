@@ -83,11 +83,14 @@ export const Rescue = {
         await player.See('C5Corridor_ChaseGame');
     }),
 
-    /** A spray reaches half the screen. Who is caught tries again. */
+    /** A guard who was hit is near again after four seconds. Who is caught tries again. */
     DriveOffGuards: OnHint(HintDefine.Hint_140, async (player) => {
+        await player.Wait(0.6);
         if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
-        else if (await player.CanTap('Skill')) await SprayAtNearest(player);
-        else await player.Wait(0.5);
+        while (await player.CanTap('Skill')) {
+            await player.Tap('Skill');
+            await player.Wait(4);
+        }
     }),
 
     /** Nobody can do anything but watch. */
@@ -124,17 +127,4 @@ async function EnterWord(player: Player) {
         await player.Tap('EnterBtn');
     }
     await player.Wait(1);
-}
-
-async function SprayAtNearest(player: Player) {
-    for (const guard of ['GuardA', 'GuardB']) {
-        if (!(await player.Sees(guard))) continue;
-        let isNear = false;
-        await player.Watch(guard, ({ x }) => {
-            isNear = Math.abs(x) < 600;
-            return true;
-        });
-        if (isNear) await player.Tap('Skill');
-    }
-    await player.Wait(0.1);
 }

@@ -1,4 +1,6 @@
 import type { C5Stage_MainModel } from '#models';
+import { Sounds } from '#names';
+import { AudioMgr } from '../../../audio/AudioMgr';
 import { C5, C5Ctrl } from '../C5';
 import { GoToLastSong } from './C5WakeupVideo';
 
@@ -22,6 +24,7 @@ export class C5Stage_MainStoryCtrl extends C5Ctrl<C5Stage_MainModel> {
 
     private Tell() {
         this._isTelling = true;
+        AudioMgr.Instance.Preload(Sounds.RescueSong);
         C5.Story('CatOnLampRig')
             .OnCompleted(() => {
                 this._isTelling = false;

@@ -1,6 +1,7 @@
 import type { C5Stage_RescueCatModel } from '#models';
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { VideoDefine } from '../../../game/flow/video/VideoDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
@@ -12,7 +13,7 @@ const SilentTime = 2;
 export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
     OnShow() {
         const { Animation } = this.ViewModel;
-        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP);
+        CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
         if (C5.Has('HAS_RESCUE_CAT')) {
             this.GoOn();
             return;
@@ -26,6 +27,9 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
         });
         GameAudioMgr.Instance.PlayBgm(Sounds.RescueSong);
         Animation.Play('rescue');
+        // What comes next must not keep anybody waiting, least of all its sound.
+        this.Context.Res.Preload(VideoDefine.WakeUp);
+        this.Context.Res.LoadAsync(`${VideoDefine.WakeUp}.sound`, 'sound');
     }
 
     OnHide() {
