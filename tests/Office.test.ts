@@ -10,8 +10,9 @@ import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
-import { Office } from './walks/Office';
+import { Office, OfficeClues } from './walks/Office';
 
+const clues: Readonly<Record<string, (player: Player) => Promise<void>>> = OfficeClues;
 const record = () => C5DataMgr.Instance.Progress;
 const owns = (item: ItemDefine) => ItemService.Instance.HasPick(item);
 
@@ -37,6 +38,7 @@ test('the whole office by its hints, with the program killed after every step', 
     const player = await start();
     for (const [name, rule] of Object.entries(Office)) {
         expect([name, await player.AskHint()]).toEqual([name, rule.hint]);
+        await clues[name]?.(player);
         for (let last = 1; (await player.AskHint()) === rule.hint; last++) {
             let steps = 0;
             player.AfterStep = async () => {

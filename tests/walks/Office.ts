@@ -169,6 +169,27 @@ export const Office = {
     }),
 };
 
+/** What has to be seen before a lock of the office can be opened, under the name of its rule. */
+export const OfficeClues = {
+    TakeGreenButton: (player: Player) => Look(player, 3, 'PhotoWallBtn', 'CommonPopupView'),
+    TakeGear: (player: Player) => Look(player, 3, 'BilliardsBtn', 'HolderBtn'),
+    TakeBlackButton: (player: Player) => Look(player, 3, 'ClubBtn', 'C5Office_W3Club'),
+    PlaceButtons: (player: Player) => Look(player, 2, 'C5Office_W2/TelescopeBtn', 'C5Office_W2Out'),
+    OpenOfficeSafe: async (player: Player) => {
+        await Enter(player, 2);
+        await player.Tap('CupsBtn');
+        for (const cup of [1, 4, 0, 3]) await player.Tap(`Cup${cup}`);
+        await player.Tap('BackBtn');
+    },
+};
+
+async function Look(player: Player, wall: 1 | 2 | 3 | 4, part: string, seen: string) {
+    await Enter(player, wall);
+    await player.Tap(part);
+    await player.See(seen);
+    await player.Tap('BackBtn');
+}
+
 const books = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(
     (book) => ({ 3: 'Item121Node', 7: 'Item122Node' })[book] ?? `Book${book}`,
 );

@@ -6,6 +6,9 @@ import { LockTime } from '../../ChapterCtrl';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { ShowCabinetButtons } from './CabinetButtons';
 
+/** Where the models stand on their shelf. */
+const shelf = [-124, -70, -14, 54, 122];
+
 /** Seconds until the shutter before the safe has turned away. */
 const ShutterTime = 0.8;
 
@@ -40,13 +43,21 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
 
     private Refresh() {
         const { BottleBtn, TelescopeBtn, SafeBoxBtn, CabinetBtn, CabinetBtnNode } = this.ViewModel;
-        const { MechanismAnimation, PendantMultiSprite } = this.ViewModel;
+        const { MechanismAnimation, PendantMultiSprite, LanternBook, CatBook } = this.ViewModel;
+        const { Model0, Model1, Model2, Model3, Model4 } = this.ViewModel;
         const isOpen = C5.Has('HAS_ADJUST_OFFICE_W1_CABINET_DIRECTION');
         BottleBtn.Node.Active = !C5.Picked('BlackMug');
         TelescopeBtn.Node.Active = !C5.Picked('Telescope');
         CabinetBtn.Node.Active = !isOpen;
         SafeBoxBtn.Node.Active = isOpen && !this.IsMoving;
         if (isOpen && !this.IsMoving) MechanismAnimation.Pose('open', ShutterTime);
+        LanternBook.Active = C5.Used('LanternBook');
+        CatBook.Active = C5.Used('CatBook');
+        const models = [Model0, Model1, Model2, Model3, Model4];
+        for (const [place, model] of C5.Progress.W1BuildingOrder.entries()) {
+            const node = models[model];
+            if (node) node.X = shelf[place] ?? node.X;
+        }
         ShowCabinetButtons(CabinetBtnNode.Group, this.Context.Res);
         PendantMultiSprite.Node.Active = NeedChannelEgg();
         PendantMultiSprite.Index = GetChannelEggIndex();

@@ -1,5 +1,6 @@
 import type { C5Office_W2Model } from '#models';
 import { Nudge } from '../../../engine/Guise';
+import { C5WaterDispenserBottleState as Place } from '../../../state/C5Progress';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The office's second wall: a window above the clouds, and a stand that has lost its screw. */
@@ -17,6 +18,12 @@ export class C5Office_W2Ctrl extends C5Ctrl<C5Office_W2Model> {
 
     private Refresh() {
         const { BookBtn, ScrewSpriteNode, TelescopeSwitch, TelescopeSprite } = this.ViewModel;
+        const { Water, Mug, Rings } = this.ViewModel;
+        const { CurrentBottleState: place } = C5.Progress;
+        Water.Active = C5.Has('HAS_SPOT_OFFICE_DISPENSER_WATER');
+        Mug.Active = place !== Place.None;
+        Mug.X = place === Place.Cool ? 23 : -19;
+        Rings.Active = C5.Used('ChalkDust');
         BookBtn.Node.Active = !C5.Picked('CatBook');
         ScrewSpriteNode.Active = !C5.Picked('Screw');
         TelescopeSwitch.State = C5.Used('Screw');

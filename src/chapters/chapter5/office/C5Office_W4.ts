@@ -1,6 +1,7 @@
 import type { C5Office_W4Model } from '#models';
 import { host } from '../../../engine/Engine';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+import { columnOf, rowOf } from './OpenerGrid';
 
 /** Seats in the hall; and how many people have come, at least and at most. */
 const Seats = 15000;
@@ -25,10 +26,19 @@ export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
     }
 
     private Refresh() {
-        const { ChairBookBtn, DartsBtn, VaseSwitch } = this.ViewModel;
+        const { ChairBookBtn, DartsBtn, VaseSwitch, Coin, Lid, Gear, CabinetOpen } = this.ViewModel;
+        const { Opener0, Opener1, Opener2, Opener3, Opener4, Opener5 } = this.ViewModel;
         ChairBookBtn.Node.Active = !C5.Picked('LanternBook');
         DartsBtn.Node.Active = !C5.Picked('Darts');
         VaseSwitch.State = C5.Picked('HalfEmptyBottle');
+        Coin.Active = !C5.Picked('YellowButton');
+        Lid.Y = C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX') ? 18 : 0;
+        Gear.Active = C5.Used('Gear');
+        CabinetOpen.Active = C5.Has('HAS_C5OFFICE_W4CABINET_UNLOCK');
+        const openers = [Opener0, Opener1, Opener2, Opener3, Opener4, Opener5];
+        for (const [opener, cell] of C5.Progress.CabinetBtnArray.entries()) {
+            openers[opener]?.MoveTo(32.4 * columnOf(cell) - 113, 42 * (2 - rowOf(cell)) - 192);
+        }
     }
 
     private Count() {
