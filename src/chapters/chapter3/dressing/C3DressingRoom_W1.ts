@@ -6,8 +6,16 @@ import { C3DressingRoom_W1StoryCtrl } from './C3DressingRoom_W1Story';
 /** Seconds for which a bulb shines. */
 const BulbTime = 0.5;
 
-const bag = { tipId: Tips.PhoneNumberIsEndless, needFrame: true };
 const coffee = { tipId: Tips.LargeCupHasLayers, needFrame: true };
+const bag = { tipId: Tips.PhoneNumberIsEndless, needFrame: true };
+
+/** What only somebody who needs a fingerprint looks at closely; before, the player has a remark about it. */
+const late = [
+    { button: 'BottleBtn', look: () => C3.OpenNear('C3DressingRoom_W1Bottle'), before: 'FlaskIsDusty' },
+    { button: 'MakeUpBoxBtn', look: () => C3.OpenNear('C3DressingRoom_W1MakeUpBox'), before: 'MakeupCaseIsLocked' },
+    { button: 'CoffeeBtn', look: () => C3.ShowPicture('DressingW1Coffee', coffee), before: 'CoffeeHasSlogan' },
+    { button: 'BagBtn', look: () => C3.ShowPicture('DressingW1Bag', bag), before: 'CoffeeHasSlogan' },
+] as const;
 
 /** The dressing room's first wall: it rains through the ceiling, and bulbs flash over the mirror. */
 export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
@@ -15,14 +23,9 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
         this.OnClick('CeilingBtn', this.OnCeiling);
         this.OnClick('CosmeticBtn', this.OnCosmetics);
         this.OnClick('ManicureBtn', () => C3.OpenNear('C3DressingRoom_W1Manicure'));
-        this.OnClick('BagBtn', () => this.IfWanted(() => C3.ShowPicture('DressingW1Bag', bag), 'CoffeeHasSlogan'));
-        this.OnClick('CoffeeBtn', () =>
-            this.IfWanted(() => C3.ShowPicture('DressingW1Coffee', coffee), 'CoffeeHasSlogan'),
-        );
-        this.OnClick('BottleBtn', () => this.IfWanted(() => C3.OpenNear('C3DressingRoom_W1Bottle'), 'FlaskIsDusty'));
-        this.OnClick('MakeUpBoxBtn', () =>
-            this.IfWanted(() => C3.OpenNear('C3DressingRoom_W1MakeUpBox'), 'MakeupCaseIsLocked'),
-        );
+        for (const { button, look, before } of late) {
+            this.OnClick(button, () => (C3.Told('MissingFingerprint') ? look() : C3.Tip(before)));
+        }
         this.Draw(this.Refresh);
         this.Flash();
     }
@@ -35,22 +38,12 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
     /** One bulb after the other. The drawing gives their order, in which each comes several times. */
     private Flash() {
         const bulbs = this.ViewModel.LightGroup.Group;
-        let next = 0;
-        for (const bulb of bulbs) bulb.Node.Active = false;
+        let beat = 0;
         const flash = () => {
-            for (const [place, isOn] of [[next - 1, false] as const, [next, true] as const]) {
-                const bulb = bulbs.at(place);
-                if (bulb) bulb.Node.Active = isOn;
-            }
-            next = (next + 1) % bulbs.length;
+            const shining = bulbs[beat++ % bulbs.length];
+            for (const bulb of bulbs) bulb.Node.Active = bulb === shining;
         };
-        this.Tween(this).Delay(BulbTime).Call(flash).Repeat().Start();
-    }
-
-    /** Somebody needs a fingerprint before any of this is worth a closer look. */
-    private IfWanted(look: () => void, otherwise: 'CoffeeHasSlogan' | 'FlaskIsDusty' | 'MakeupCaseIsLocked') {
-        if (C3.Told('MissingFingerprint')) look();
-        else C3.Tip(otherwise);
+        this.Tween(this).Call(flash).Delay(BulbTime).Repeat().Start();
     }
 
     private OnCeiling() {
