@@ -8,6 +8,9 @@ import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Stor
 
 const names = Object.keys(chapters) as Chapter[];
 
+/** The names of all screens that somebody has opened on their way. */
+const seen = new Set<string>();
+
 afterEach(() => vi.restoreAllMocks());
 
 /** Every step by which the story goes on, each chapter from its own save to the beginning of the next. */
@@ -18,11 +21,17 @@ test.each(names)('%s can be played to its end by its hints, killed once in every
     await PlayOn(player, EndOf(chapter));
     expect(situations.size).toBeGreaterThan(0);
     await player.Close();
-    const seen = new Set(opened.mock.calls.map(([{ name }]) => name));
-    const missed = ScreensOf(chapter).filter((name) => !seen.has(name));
-    // The last chapter may have rooms to which the story does not lead yet.
+    for (const [{ name }] of opened.mock.calls) seen.add(name);
+});
+
+/** Later chapters open what was shut in earlier ones. The last may have rooms to which the story does not lead yet. */
+test('the walks open every screen', () => {
+    const screens = names.slice(0, -1).flatMap(ScreensOf);
     const help = 'add a step to the walk, or to tests/walks/Clues.ts what only shows the answer of a lock';
-    if (chapter !== names.at(-1)) expect(missed, help).toEqual([]);
+    expect(
+        screens.filter((name) => !seen.has(name)),
+        help,
+    ).toEqual([]);
 });
 
 function ScreensOf(chapter: Chapter) {
