@@ -58,13 +58,19 @@ test('the whole office by its hints, with the program killed after every step', 
     await player.Close();
 }, 60_000);
 
-test('whoever comes first is led to the computer; whoever is led away can touch everything', async () => {
-    const player = await StartIn(ChapterType.Chapter5, PageKeys.C5Office);
+test('whoever comes first is led to the computer; whoever is led away before can touch everything', async () => {
+    const past = () => ItemDataMgr.Instance.Add(ItemDefine.ITEM_117);
+    const player = await StartIn(ChapterType.Chapter5, PageKeys.C5Office, { past });
     expect(await player.CanTap('BottleBtn')).toBe(false);
     RunPage(PageKeys.C5Stage, UIKeys.C5Stage_Main);
     await player.See('C5Stage_Main');
     await player.Wait(1);
     expect(await player.CanTap('MapBtn')).toBe(true);
+    RunPage(PageKeys.C5Office, UIKeys.C5Office_W1);
+    await player.Tap('CommonMaskView/UIButton');
+    await player.Use('ITEM_117', 'ChipSlotBtn');
+    await player.GoTo('C5Office_W1');
+    await player.Take('BottleBtn');
     await player.Close();
 });
 

@@ -1,4 +1,5 @@
 import type { Player } from '../Play';
+import { OfficeClues } from './Office';
 import type { Turn } from './Story';
 import { Visit } from './Visit';
 
@@ -7,6 +8,7 @@ import { Visit } from './Visit';
  * looked at once, when its turn of the story begins: that proves that the answer can be found by then.
  */
 export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void> } = {
+    ...OfficeClues,
     PowerUp: async (player) => {
         await player.GoTo('C1Bedchamber_W3');
         await Look(player, 'JewelryBtn', 'C1Bedchamber_W3Jewelry');
