@@ -14,6 +14,9 @@ import { SkipForAd } from '../../SkipForAd';
 import { C5, DefineView, UIKeys } from '../C5';
 import { ChaseIntroCtrl } from './ChaseIntroCtrl';
 
+/** Seconds for which whoever has won may look at it. */
+const ProudTime = 1.5;
+
 /** Who has rung the alarm has two guards behind them, one after the other, and a can of pepper spray. */
 export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     private _world: LWorld | null = null;
@@ -84,7 +87,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         EnemyB.Show(second);
         Fog.Show(world.Fog);
         TimeLabel.Text = DateUtil.ssffBySec(world.Time);
-        Skill.SyncProgress(world.Player.CD);
+        Skill.Show(world);
     }
 
     private Spray() {
@@ -134,9 +137,11 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
 
     private Settle() {
         const { Settlement, SettlementBtn, SkipBtnCcNode, SuccessSpine, FailedSpine } = this.ViewModel;
+        const { Player, EnemyA, EnemyB, Fog } = this.ViewModel;
         const isWon = C5.Has('C5_CHASE_COMPLETED');
         this._world = null;
         this.ShowControls(false);
+        for (const { Node } of [Player, EnemyA, EnemyB, Fog]) Node.Active = false;
         if (isWon) SkipBtnCcNode.Node.Active = false;
         Settlement.Active = true;
         SettlementBtn.Interactable = false;
@@ -147,7 +152,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         picture.SetAnimation('kaishi', false, () => {
             picture.SetAnimation('animation', true);
             SettlementBtn.Interactable = true;
-            if (isWon) this.GoOn();
+            if (isWon) this.After(ProudTime, this.GoOn);
             else C5.LoseHeart('CaughtByGuards');
         });
     }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { LDirection, type LEnemy, LState } from './LActor';
 import { LResult, LWorld, LWorldConfig } from './LWorld';
 
-type Player = (world: LWorld) => void;
+type Player = (world: LWorld) => unknown;
 
 /** Plays to the end, and tells it with the seconds that it took. */
 function play(player: Player, world = new LWorld()) {
@@ -29,7 +29,7 @@ const sprayAt =
 test.each<[string, Player, string, number]>([
     ['does nothing', () => {}, 'Over', 4.13],
     ['sprays as fast as the can allows, at nobody', (world) => world.UseSkill(), 'Over', 1.32],
-    ['sprays as soon as the guard is seen', sprayAt(800), 'Pass', 19.7],
+    ['sprays as soon as it would hit', (world) => world.CanHit && world.UseSkill(), 'Pass', 19.7],
     ['waits until he can nearly be touched', sprayAt(150), 'Pass', 25.7],
     ['turns round to the guard', ({ Player }) => Player.Turn(LDirection.Left), 'Over', 0.52],
 ])('whoever %s', (_, player, result, seconds) => {

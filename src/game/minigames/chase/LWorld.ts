@@ -15,6 +15,9 @@ const Lead = 875;
 /** How far a spray reaches, and for how many seconds it hangs in the air. */
 const Fog = { reach: 400, life: 0.5 };
 
+/** A guard who is no further away runs into a spray while it hangs there. */
+const HitRange = 800;
+
 /** Time goes by in steps so small that nobody runs through anybody. */
 const Step = 1 / 60;
 
@@ -55,20 +58,32 @@ export class LWorld {
     private _spawn = LWorldConfig.SpawnInterval;
 
     Update(seconds: number) {
-        for (let left = seconds; left > 0 && this.Result === LResult.None; left -= Step)
+        for (let left = seconds; left > 0 && this.Result !== LResult.Over; left -= Step)
             this.Step(Math.min(left, Step));
     }
 
     /** Sprays at the nearest guard, whichever way the player runs; false while there is nothing to spray with. */
     UseSkill() {
-        const { Player } = this;
+        const { Player, Nearest } = this;
         if (this.Result !== LResult.None || !Player.CanSpray) return false;
-        const distance = ({ X }: LEnemy) => Math.abs(X - Player.X);
-        const [nearest] = this.Living.sort((one, other) => distance(one) - distance(other));
-        const direction = nearest ? WayTo(Player, nearest) : Player.Direction;
+        const direction = Nearest ? WayTo(Player, Nearest) : Player.Direction;
         Player.Spray(direction);
         this.Fog = new LFog(Player.X, direction);
         return true;
+    }
+
+    /** Whether a spray would meet somebody now. */
+    get CanHit() {
+        return this.Player.CanSpray && this.Nearest !== undefined && this.DistanceTo(this.Nearest) <= HitRange;
+    }
+
+    private get Nearest() {
+        const [nearest] = this.Living.sort((one, other) => this.DistanceTo(one) - this.DistanceTo(other));
+        return nearest;
+    }
+
+    private DistanceTo({ X }: LEnemy) {
+        return Math.abs(X - this.Player.X);
     }
 
     private get Living() {
@@ -77,6 +92,8 @@ export class LWorld {
 
     private Step(seconds: number) {
         this.Player.Step(seconds);
+        // Whoever has won runs on.
+        if (this.Result === LResult.Pass) return;
         for (const enemy of this.Living) {
             if (enemy.Step(seconds, this.Player)) this.Player.State = LState.Dead;
         }
