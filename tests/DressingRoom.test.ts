@@ -57,6 +57,12 @@ test('cloth of a wrong size is lost, and is cut anew until it fits', async () =>
     await player.Use('ITEM_66', hole);
     await cut(4);
     await player.Read('得先上胶');
+    await player.GoTo('C3DressingRoom_W2');
+    await player.Tap('WhiteBoxBtn');
+    await player.Tap('RolledClothBtn');
+    await player.Read('先去天花板上比一比');
+    await player.GoTo('C3DressingRoom_W1');
+    await player.Tap('C3DressingRoom_W1/CeilingBtn');
     await Hold(player, ItemDefine.ITEM_65);
     await player.Use('ITEM_65', hole);
     await player.Use('ITEM_67', hole);

@@ -10,6 +10,8 @@ const pairs = [
     ['Pin5', 'Pin11'],
 ] as const;
 
+const hole = 'C3DressingRoom_W1Ceiling/CeilingBtn';
+
 /** How the hints of the dressing room are followed, up to the mended ceiling. */
 export const Ceiling = {
     /** The rings wear the letters, and the box their colours. */
@@ -35,7 +37,9 @@ export const Ceiling = {
         if (!(await player.Holds('ITEM_66'))) await Untangle(player);
         await Visit(player, 'C3DressingRoom_W1');
         await player.Tap('C3DressingRoom_W1/CeilingBtn');
-        await player.Use('ITEM_66', 'C3DressingRoom_W1Ceiling/CeilingBtn');
+        await player.Use('ITEM_66', hole);
+        // Another one is cut only when the first has been tried.
+        if (await player.Holds('ITEM_67')) await Cover(player);
         await Visit(player, 'C3DressingRoom_W2');
         await player.Tap('WhiteBoxBtn');
         await player.Tap('RolledClothBtn');
@@ -47,9 +51,7 @@ export const Ceiling = {
     MendCeiling: OnHint(HintDefine.Hint_53, async (player) => {
         await Visit(player, 'C3DressingRoom_W1');
         await player.Tap('C3DressingRoom_W1/CeilingBtn');
-        const hole = 'C3DressingRoom_W1Ceiling/CeilingBtn';
-        if (await player.Holds('ITEM_65')) await player.Use('ITEM_65', hole);
-        await player.Use('ITEM_67', hole);
+        await Cover(player);
         await player.Wait(2);
     }),
 };
@@ -131,6 +133,11 @@ async function Untangle(player: Player) {
         for (const [one, other] of pairs) await player.Drag(one, other);
     }
     await player.Tap('ItemDetailsView/CloseBtn');
+}
+
+async function Cover(player: Player) {
+    if (await player.Holds('ITEM_65')) await player.Use('ITEM_65', hole);
+    await player.Use('ITEM_67', hole);
 }
 
 async function Cut(player: Player) {

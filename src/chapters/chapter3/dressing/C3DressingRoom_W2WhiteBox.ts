@@ -33,10 +33,10 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
     }
 
     private OnCloth() {
-        const isNeeded = !C3.Has('DRESSING_W1_HAS_MEND_SKY') && C3.Progress.CurrentClothLength === 0;
-        if (!C3.Has('DRESSING_W1_HAS_MEASURED')) C3.Tip('HoleNeedsMeasuring');
-        else if (isNeeded) C3.OpenNear('C3DressingRoom_W2CutOut');
-        else this.GiveWay(this.ViewModel.RolledClothBtn, 'ClothIsTouched');
+        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) this.GiveWay(this.ViewModel.RolledClothBtn, 'ClothIsTouched');
+        else if (!C3.Has('DRESSING_W1_HAS_MEASURED')) C3.Tip('HoleNeedsMeasuring');
+        else if (C3.Progress.CurrentClothLength > 0) C3.Tip('TryClothFirst');
+        else C3.OpenNear('C3DressingRoom_W2CutOut');
     }
 }
 
