@@ -40,7 +40,7 @@ export class C5Office_W4CabinetCtrl extends C5Ctrl<C5Office_W4CabinetModel> {
         GearSwitch.State = isOn;
         CabinetGrid.SetLockState(!isOn);
         CabinetLockNode.Active = !isOn;
-        CoverNode.Active = !isOpen;
+        CoverNode.Node.Active = !isOpen;
         ItemBtn.Node.Active = isOpen && !C5.Picked('BlackButton');
         SkipBtn.Node.Active = C5.Used('Gear') && !isOpen;
     }
@@ -67,9 +67,9 @@ export class C5Office_W4CabinetCtrl extends C5Ctrl<C5Office_W4CabinetModel> {
     }
 
     private Open() {
-        const { CoverNode } = this.ViewModel;
+        const { Node: cover } = this.ViewModel.CoverNode;
         C5.Sound('PaintedCoverOpens');
-        if (CoverNode.Active) LeaveTo(CoverNode, 0.5, { X: 500, Opacity: 0 });
+        if (cover.Active) LeaveTo(cover, 0.5, { X: 500, Opacity: 0 });
         C5.Add('HAS_C5OFFICE_W4CABINET_UNLOCK');
     }
 }
