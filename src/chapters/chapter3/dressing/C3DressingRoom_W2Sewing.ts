@@ -42,12 +42,14 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
     }
 
     private OnMachine() {
-        if (!C3.UseSelected('BlueThread')) {
+        if (C3.UseSelected('BlueThread')) {
+            this.Perform();
+            this.CountMaterials();
+        } else if (C3.Has('SEWING_STEP1')) {
+            C3.Sound('MetalIsTouched');
+        } else {
             C3.Tip('DressLacksMaterials');
-            return;
         }
-        this.Perform();
-        this.CountMaterials();
     }
 
     private OnMat() {
@@ -67,9 +69,13 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
     }
 
     private OnStart() {
-        if (!C3.Has('SEWING_STEP1')) C3.Tip('DressLacksMaterials');
-        else if (!C3.Has('SEWING_STEP2')) C3.Tip('ScissorsComeNext');
-        else if (!C3.Has('SEWING_MACHINE_WORKING') && !C3.Has('SEWING_STEP3')) {
+        if (!C3.Has('SEWING_STEP1')) {
+            C3.Tip('DressLacksMaterials');
+        } else if (!C3.Has('SEWING_STEP2')) {
+            C3.Tip('ScissorsComeNext');
+        } else if (C3.Has('SEWING_MACHINE_WORKING') || C3.Has('SEWING_STEP3')) {
+            this.GiveWay(this.ViewModel.DuringSewBtn, 'MetalIsTouched');
+        } else {
             C3.Add('SEWING_MACHINE_WORKING');
             this.Sew();
         }
