@@ -32,8 +32,9 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
         return C4.Picked('RestoredRecording') && PhoneDataMgr.Instance.State === PhoneState.C4Breaking;
     }
 
+    /** Whoever still sits at the computer may first listen to it. */
     private GoOn() {
-        if (!this.HasAnswer) return;
+        if (!this.HasAnswer || AppDataMgr.Instance.Nears.length) return;
         if (!C4.Told('WhatLingReallySaid')) {
             C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_12);
             C4.Story('WhatLingReallySaid')

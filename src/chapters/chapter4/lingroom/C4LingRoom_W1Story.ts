@@ -20,7 +20,9 @@ export class C4LingRoom_W1StoryCtrl extends C4Ctrl<C4LingRoom_W1Model> {
     }
 
     private Refresh() {
-        this.ViewModel.LightNode.Active = this._isGoingOut || !C4.Has('LINGROOM_POWER_DISCONNECT');
+        const isLit = this._isGoingOut || !C4.Has('LINGROOM_POWER_DISCONNECT');
+        this.ViewModel.LightNode.Active = isLit;
+        this.ViewModel.KiteLight.Active = isLit;
     }
 
     /** Takes up the evening where it was left. */
