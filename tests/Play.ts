@@ -116,6 +116,7 @@ export class Player {
     async Travel(room: string) {
         await this.PutAway();
         if (!(await this.Sees('MapView'))) await this.Tap('MapBtn');
+        await this.ScrollStreetTo(`MapView/${room}`);
         await this.Tap(`MapView/${room}`);
         // The room opens as the dark lifts.
         while (await this.Sees('MapView')) await this._hands.Pass(0.1);
@@ -289,6 +290,17 @@ export class Player {
             if (await this.CanTap(item)) return;
             await this.Pull('ItemsLs', { x: 0, y: way * 300 }, 0.3);
             // A finger that catches the bar while it glides presses nothing on it.
+            await this._hands.Pass(1.5);
+        }
+    }
+
+    /** The street is longer than its window: looks up to its left end, and then to the right. */
+    private async ScrollStreetTo(house: string) {
+        await this._hands.Pass(0.5);
+        for (const way of [1, 1, 1, 1, -1, -1, -1, -1, -1, -1]) {
+            if (await this.CanTap(house)) return;
+            await this.Pull('MapView/ScrollView', { x: way * 500, y: 0 }, 0.3);
+            // A street that still glides presses nothing.
             await this._hands.Pass(1.5);
         }
     }

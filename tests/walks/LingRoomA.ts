@@ -67,8 +67,10 @@ export async function TakeScissorsAndBowl(player: Player) {
     if (await player.Sees('CatBowlPropBtn')) await player.Take('CatBowlPropBtn');
 }
 
-/** The rack hangs beside the poster; whoever holds both things puts them on the desk. */
+/** The rack stands at the wall with the poster. */
 export async function SetUpTestTubes(player: Player) {
+    await Visit(player, 'C4LingRoom_W2');
+    if (await player.Sees('TuberackBtn')) await player.Take('TuberackBtn');
     await Visit(player, 'C4LingRoom_W1');
     await player.Tap('DeskBtn');
     if (await player.Sees('CloseDrawerBtn')) await player.Tap('CloseDrawerBtn');
