@@ -50,9 +50,8 @@ export class C3W1WaterPipeMiniGame extends Component {
     /** Without its joint the board is dry. */
     Show(hasJoint: boolean) {
         const { pipes, flowers } = Flow(this.Colors);
-        for (const index of Joint.points) {
-            const point = this._order[index];
-            if (point) point.Node.Active = hasJoint;
+        for (const [index, point] of this._order.entries()) {
+            point.Node.Active = hasJoint || !Joint.points.includes(index);
         }
         for (const [index, pipe] of (this._pipes?.GetComponentsInChildren(C3W1WaterPipe) ?? []).entries()) {
             pipe.Node.Active = hasJoint || !Joint.pipes.includes(index);
