@@ -10,8 +10,9 @@ const Pulls = 4;
 /** How far a board's weight sinks when its pull is done. */
 const WeightWay = 18;
 
-/** From behind the dial, out at the open corner, and down. */
+/** Behind the dial, out at its open corner, and down. */
 const fall = [
+    { seconds: 0.3, X: 83, Y: 197, Angle: 0 },
     { seconds: 0.6, X: -18, Y: 100, Angle: 0 },
     { seconds: 0.15, X: -37.5, Y: 68, Angle: 15 },
     { seconds: 0.9, X: -85, Y: -220, Angle: 45 },
