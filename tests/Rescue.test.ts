@@ -33,7 +33,10 @@ test('everybody is brought out of the hall, one hint after the other', async () 
         await rule.Do(player);
         await Listen(player);
     }
-    while (!C5.Has('C5_CHASE_COMPLETED')) await DriveOffGuards.Do(player);
+    while (!C5.Has('C5_CHASE_COMPLETED')) {
+        await DriveOffGuards.Do(player);
+        await player.Wait(0.1);
+    }
     await player.See('DialogueView');
     await Listen(player);
     for (const film of [SaveCat, WakeUp]) while (await film.IsDue(player)) await film.Do(player);

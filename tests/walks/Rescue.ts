@@ -83,13 +83,12 @@ export const Rescue = {
         await player.See('C5Corridor_ChaseGame');
     }),
 
-    /** A guard who was hit is near again after four seconds. Who is caught tries again. */
+    /** The can glows while a guard is near enough. Who is caught tries again. */
     DriveOffGuards: OnHint(HintDefine.Hint_140, async (player) => {
-        await player.Wait(0.6);
         if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
         while (await player.CanTap('Skill')) {
-            await player.Tap('Skill');
-            await player.Wait(4);
+            if (await player.Sees('InReach')) await player.Tap('Skill');
+            await player.Wait(0.1);
         }
     }),
 
