@@ -2,6 +2,7 @@ import {
     ColorMatrixFilter,
     Container,
     type Filter,
+    MeshSimple,
     NineSliceSprite,
     Sprite as Picture,
     Rectangle,
@@ -9,11 +10,11 @@ import {
     Texture,
     TilingSprite,
 } from 'pixi.js';
-import type { Box, DisplayNode } from '../engine/DisplayNode';
+import type { Box, DisplayNode, Point } from '../engine/DisplayNode';
 import type { PieceData } from '../engine/Drawing';
 import { Graphics } from '../engine/Graphics';
 import type { Renderable } from '../engine/Renderable';
-import { type Fill, Sprite } from '../engine/Sprite';
+import { type Fill, Sprite, type Triangles } from '../engine/Sprite';
 import { Text } from '../engine/text/Text';
 import { DrawShape } from './DrawShape';
 import { HasFont } from './Fonts';
@@ -98,6 +99,8 @@ export class Look {
             at[2] * wide,
             at[3] * high,
         );
+        const { Triangles: triangles } = sprite;
+        if (triangles) return this.Replace(this.Cut(sprite, texture, frame.Piece, triangles));
         const view = sprite.Tiled ? this.Tiles(texture, frame.Piece) : this.Picture(sprite, texture, place);
         view.tint = sprite.Color;
         this.Replace(view);
@@ -130,6 +133,21 @@ export class Look {
             view = new Picture({ texture, ...size });
         }
         view.position.set(place.x, place.y);
+        return view;
+    }
+
+    private Cut(sprite: Sprite, texture: Texture, { at, box }: PieceData, { corners, places, order }: Triangles) {
+        // The texture holds the paint, which may be smaller or larger than the picture's box.
+        const left = (at[0] - box[0]) / box[2];
+        const above = 1 - (at[1] + at[3] - box[1]) / box[3];
+        const onPaint = ({ x, y }: Point) => [((x - left) * box[2]) / at[2], ((y - above) * box[3]) / at[3]];
+        const view = new MeshSimple({
+            texture,
+            vertices: new Float32Array(corners.flatMap(({ x, y }) => [x, -y])),
+            uvs: new Float32Array(places.flatMap(onPaint)),
+            indices: new Uint32Array(order),
+        });
+        view.tint = sprite.Color;
         return view;
     }
 

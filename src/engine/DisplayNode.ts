@@ -38,6 +38,8 @@ export class DisplayNode extends Placement {
     readonly Components: readonly Component[] = [];
     /** Whether the box takes touches; absent: as far as the node has something to show. */
     Solid?: boolean;
+    /** Where it takes touches, if that is no box. */
+    Outline: readonly Point[] | null = null;
     /** Set by `Mask`: what stands outside the box is neither seen nor touched. */
     Clips = false;
     /** Looks different for a moment, for the eye alone. */

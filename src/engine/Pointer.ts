@@ -1,4 +1,5 @@
 import type { DisplayNode, Point } from './DisplayNode';
+import { isInPolygon } from './Polygon';
 import { Renderable } from './Renderable';
 import type { Stage } from './Stage';
 import { TouchEvent, type TouchPhase, WheelEvent } from './TouchEvent';
@@ -204,5 +205,6 @@ function* solidAt(node: DisplayNode, inParent: Point): Generator<DisplayNode> {
     const within = node.Contains(local);
     if (node.Clips && !within) return;
     for (const child of [...node.Children].reverse()) yield* solidAt(child, local);
-    if (within && (node.Solid ?? node.GetComponent(Renderable) !== null)) yield node;
+    const isHit = node.Outline ? isInPolygon(local, node.Outline) : within;
+    if (isHit && (node.Solid ?? node.GetComponent(Renderable) !== null)) yield node;
 }

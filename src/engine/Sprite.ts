@@ -1,4 +1,5 @@
 import type { SpriteFrame } from './assets/Asset';
+import type { Point } from './DisplayNode';
 import { Renderable } from './Renderable';
 
 /** How much of a picture is shown, and from which side it fills up. */
@@ -25,6 +26,14 @@ export interface Gradient {
     readonly to: string;
     /** `to`'s share at the upper left corner, and by how much it grows up to the right and down to the lower edge. */
     readonly share: readonly [corner: number, right: number, down: number];
+}
+
+/** A part of a picture that is no rectangle: corners on the node, their places in the picture from 0 to 1, and triangles. */
+export interface Triangles {
+    readonly corners: readonly Point[];
+    readonly places: readonly Point[];
+    /** Three corners for each. */
+    readonly order: readonly number[];
 }
 
 /** Shows a picture, stretched to the node's box. */
@@ -101,6 +110,11 @@ export class Sprite extends Renderable {
 
     get Slice() {
         return this._slice;
+    }
+
+    /** What is seen of the picture; absent: all of it. */
+    get Triangles(): Triangles | null {
+        return null;
     }
 
     /** Repeats the picture instead of stretching it. */

@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component';
 import type { Point } from '../engine/DisplayNode';
+import { isInPolygon } from '../engine/Polygon';
 
 /** An outline for things that are no rectangle. */
 export class UIPolygon extends Component {
@@ -12,16 +13,7 @@ export class UIPolygon extends Component {
     }
 
     Contains(world: Point) {
-        const { x, y } = this.Node.ToLocal(world);
-        let inside = false;
-        let from = this._corners.at(-1);
-        for (const to of this._corners) {
-            if (from && from.y > y !== to.y > y && x < from.x + ((y - from.y) * (to.x - from.x)) / (to.y - from.y)) {
-                inside = !inside;
-            }
-            from = to;
-        }
-        return inside;
+        return isInPolygon(this.Node.ToLocal(world), this._corners);
     }
 }
 

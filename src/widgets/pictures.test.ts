@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { SpriteFrame } from '../engine/assets/Asset';
 import { stage } from '../engine/Engine';
-import { AddControl, AddNode, Listen, StartBench } from './TestBench';
+import { lineCutPolygon } from '../engine/Polygon';
+import { SplitRender } from './SplitRender';
+import { AddControl, AddNode, Listen, Press, StartBench } from './TestBench';
 import { UIPicDrag } from './UIPicDrag';
 import { GridPoints, UIPicGrid } from './UIPicGrid';
 import { PinchStatus, UIPinch } from './UIPinch';
@@ -75,4 +78,28 @@ test('a picture in a window grows and moves, but never uncovers it', () => {
     expect([picture.X, picture.Y]).toEqual([30, -50]);
     zoom.ResetView();
     expect([picture.Scale, picture.X, picture.Y]).toEqual([1, 0, 0]);
+});
+
+test('a cut picture is touched within its outline only', () => {
+    const piece = AddControl(SplitRender);
+    const picture = new SpriteFrame(
+        '',
+        { path: '', svg: '', size: [200, 100], pieces: [] } as never,
+        {
+            at: [0, 0, 200, 100],
+            box: [0, 0, 200, 100],
+        } as never,
+    );
+    piece.spriteFrame = picture;
+    expect([piece.Node.Width, piece.polygon[0], piece.polygon[2]]).toEqual([
+        200,
+        { x: -100, y: -50 },
+        { x: 100, y: 50 },
+    ]);
+    const touched = Listen(piece, 'touch-start');
+    piece.polygon = lineCutPolygon({ x: -150, y: -75 }, { x: 150, y: 75 }, piece.polygon)[0] ?? [];
+    piece.spriteFrame = picture;
+    Press(50, -40);
+    Press(-50, 40);
+    expect([piece.polygon.length, touched.length]).toEqual([3, 1]);
 });
