@@ -27,7 +27,7 @@ async function start(page = PageKeys.C5Corridor, told: readonly string[] = [], p
 test('everybody is brought out of the hall, one hint after the other', async () => {
     const player = await start();
     await Listen(player);
-    const { DriveOffGuards, SaveCat, WakeUp, ...steps } = Rescue;
+    const { DriveOffGuards, SaveCat, WatchWaking, ...steps } = Rescue;
     for (const [name, rule] of Object.entries(steps)) {
         expect([name, await player.AskHint()]).toEqual([name, rule.hint]);
         await rule.Do(player);
@@ -39,7 +39,7 @@ test('everybody is brought out of the hall, one hint after the other', async () 
     }
     await player.See('DialogueView');
     await Listen(player);
-    for (const film of [SaveCat, WakeUp]) while (await film.IsDue(player)) await film.Do(player);
+    for (const film of [SaveCat, WatchWaking]) while (await film.IsDue(player)) await film.Do(player);
     await player.See('MusicGameView');
     await player.Close();
 });

@@ -94,7 +94,7 @@ export const Rescue = {
 
     /** Nobody can do anything but watch. */
     SaveCat: OnScreen('C5Stage_RescueCat', (player) => player.Wait(5)),
-    WakeUp: OnScreen('C5WakeupVideo', (player) => player.Wait(5)),
+    WatchWaking: OnScreen('C5WakeupVideo', (player) => player.Wait(5)),
 };
 
 const places = { Corridor: 'Corridor', Stage: 'StageRoom' } as const;
