@@ -1,15 +1,20 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { TargetDefine } from '../src/data/TargetDefine';
 import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
 import { EC4ProgressDefine } from '../src/state/C4Progress';
 import { ChapterType } from '../src/state/ChapterType';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
+import type { Player } from './Play';
 import { StartIn } from './StartIn';
 import { Hold, Listen } from './Steps';
 import { LingRoomB } from './walks/LingRoomB';
+import { manners } from './walks/Manners';
 
 const has = (flag: keyof typeof EC4ProgressDefine) => C4DataMgr.Instance.Progress.Has(EC4ProgressDefine[flag]);
 const picked = (...items: ItemDefine[]) => ItemService.Instance.HasPick(...items);
@@ -37,6 +42,36 @@ test('drawer, shelf and trolley give what they hide', async () => {
     await player.Close();
 });
 
+/** Reads on until the story stands there, wherever the program is killed on the way. */
+async function listenUntil(player: Player, story: string) {
+    for (let steps = 0; !StoryDataMgr.Instance.HasWatch(story); steps++) {
+        if (steps === 40) player.Fail(`${story} is never told`);
+        const wish = await player.FirstInReach(manners);
+        if (wish) await player.Tap(wish);
+        await player.Wait(0.5);
+    }
+}
+
+test.each([
+    ['nobody stops', []],
+    ['the program is killed at the knock', ['31_3']],
+    ['and again before the open door', ['31_3', '31_4']],
+])('a knock in the dark, 毛利文, and the painting, when %s', async (_, kills) => {
+    const player = await start(UIKeys.C4LingRoom_W2, [...lit, '31_1', '31_2'], 'LINGROOM_POWER_DISCONNECT');
+    await player.Tap('RightBtn');
+    for (const story of ['31_3', '31_4', '31_5']) {
+        if (kills.includes(story)) {
+            await player.See('DialogueView');
+            await player.Kill();
+            await player.Continue();
+        }
+        await listenUntil(player, story);
+    }
+    await player.See('C4LingRoom_W3Painting');
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_33);
+    await player.Close();
+});
+
 test('in the dark the lamp comes out of its glass, the cat shows the way, three circles bring the light', async () => {
     const player = await start(UIKeys.C4LingRoom_W3, dark, 'LINGROOM_POWER_DISCONNECT');
     await LingRoomB.TakeBeautyLamp.Do(player);
@@ -52,5 +87,17 @@ test('in the dark the lamp comes out of its glass, the cat shows the way, three 
     await player.Read('三个圆碰头了');
     await LingRoomB.RestorePower.Do(player);
     expect([has('LINGROOM_POWER_CONNECTED'), has('LINGROOM_POWER_DISCONNECT')]).toEqual([true, false]);
+
+    // The phone has waited for the light. Who puts it away has heard enough.
+    await player.Tap('ShapeOval');
+    await player.Tap('ChatRoom');
+    await player.Tap('ShowDetailBtn');
+    await player.Tap('AudioView/CloseBtn');
+    await player.PutAway();
+    await listenUntil(player, '32');
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_34);
+    expect(await player.Sees('C4LingRoom_W3Painting')).toBe(false);
+    await LingRoomB.TakeBasket.Do(player);
+    expect(picked(ItemDefine.ITEM_113)).toBe(true);
     await player.Close();
 });
