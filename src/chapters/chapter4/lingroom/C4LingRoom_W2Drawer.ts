@@ -8,6 +8,7 @@ export class C4LingRoom_W2DrawerCtrl extends C4Ctrl<C4LingRoom_W2DrawerModel> {
         const { Locked } = this.ViewModel;
         Locked.Setup(C4.Progress.DrawerColorPwds, C4.Progress.DrawerNumPwds);
         this.OnNode(Locked.Node, UIDragLoopAndChetLock.EventType.Password_State_Changed, this.OnTurned);
+        this.OnClick('HandleBtn', () => C4.Tip('HandleIsClimbingFrame'));
         this.OnClick('BottleBtn', () => C4.Pick('FaceSerum'));
         this.OnClick('MaskBtn', this.Close);
         this.Draw(this.Refresh);

@@ -7,6 +7,7 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
         const { ClickLockCmp } = this.ViewModel;
         this.OnSignal(ClickLockCmp.OnKeysChanged, () => C4.Sound('PorcelainButtonSinks'));
         this.OnLock(ClickLockCmp, C4.Progress.HandcartPwds, this.OnTurned);
+        this.OnClick('ClipBtn', () => C4.Tip('ClipHasSisters'));
         this.OnClick('TubeBtn', () => C4.Pick('TestTubes'));
         this.Draw(this.Refresh);
     }
