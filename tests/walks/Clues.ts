@@ -1,6 +1,7 @@
 import type { Player } from '../Play';
 import { OfficeClues } from './Office';
 import type { Turn } from './Story';
+import { LookIntoAlbum, ReadFilm } from './Studio4';
 import { Visit } from './Visit';
 
 /**
@@ -85,6 +86,13 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await Visit(player, 'C3FangRoom_W4');
         await Look(player, 'BookBtn', 'C3FangRoom_W4GuitarBook');
     },
+    TakeBouquetAndUmbrella: async (player) => {
+        await Visit(player, 'C4Studio_W2');
+        await Look(player, 'PicBtn', 'C4Studio_W2Pic');
+    },
+    OpenStudioClock: (player) => LookIntoAlbum(player, 'ClockTipBtn'),
+    OpenProjector: (player) => LookIntoAlbum(player, 'BKFTipBtn'),
+    OpenBlackBox: ReadFilm,
 };
 
 async function Look(player: Player, part: string, screen: string) {

@@ -3,25 +3,26 @@ import { BetweenChapters } from './BetweenChapters';
 import { Chapter1 } from './Chapter1';
 import { Chapter2 } from './Chapter2';
 import { Chapter3 } from './Chapter3';
+import { Chapter4 } from './Chapter4';
 import { clues } from './Clues';
 import { manners } from './Manners';
 import { Prologue } from './Prologue';
 import type { Rule } from './Rule';
 
 /** What is played, in this order. */
-export const chapters = { Prologue, Chapter1, Chapter2, Chapter3 };
+export const chapters = { Prologue, Chapter1, Chapter2, Chapter3, Chapter4 };
 
 export type Chapter = keyof typeof chapters;
 
 /** The turns of the story. Each is also the name of a save, made when its time has come. */
-export const turns = { ...Prologue, ...Chapter1, ...Chapter2, ...Chapter3, ...BetweenChapters };
+export const turns = { ...Prologue, ...Chapter1, ...Chapter2, ...Chapter3, ...Chapter4, ...BetweenChapters };
 
 export type Turn = keyof typeof turns;
 
 const story: Readonly<Record<Turn, Rule>> = turns;
 
 /** As far as one can play from the title today. Who adds the next turn moves it on. */
-const frontier: Turn = 'OpenGiftCabinet';
+const frontier: Turn = 'PostRecording';
 
 /** Seconds without anything that speaks to the player, after which they think of something themselves. */
 const Calm = 1;

@@ -97,6 +97,46 @@ export const Studio4 = {
     }),
 };
 
+/** Each filter throws its part of the film on the curtain that has its colour. */
+export async function ReadFilm(player: Player) {
+    for (const [colour, filter, place] of [
+        ['Pink', 'ITEM_91', 'CardBtn1'],
+        ['Green', 'ITEM_93', 'CardBtn2'],
+        ['Purple', 'ITEM_92', 'CardBtn3'],
+    ] as const) {
+        await Visit(player, 'C4Studio_W2');
+        await player.Tap('ProjectorBtn');
+        if (await player.Sees(place)) await player.Take(place);
+        if (!(await player.Sees('CardBoxBtn'))) {
+            await player.Tap('SwitchBtn');
+            await player.See('CardBoxBtn');
+        }
+        if (!(await player.Sees(`Card${colour}`))) {
+            const isFull = (await player.Sees('CardPink')) || (await player.Sees('CardGreen'));
+            if (isFull) await player.Take('CardBoxBtn');
+            await player.Use(filter, 'CardBoxBtn');
+        }
+        await player.Tap('SwitchBtn');
+        await Visit(player, 'C4Studio_W1');
+        while (!(await player.Sees(`Film${colour}`))) {
+            await player.Tap('ZipperBtn');
+            await player.Wait(0.5);
+        }
+    }
+}
+
+/** Turns the album's pages until that part is seen. */
+export async function LookIntoAlbum(player: Player, tip: string) {
+    await OpenScreen(player);
+    if (await player.CanTap('AlbumBtn')) await player.Tap('AlbumBtn');
+    while (await player.CanTap('PrevBtn')) await player.Tap('PrevBtn');
+    while (!(await player.CanTap(tip))) {
+        await player.Tap('NextBtn');
+        await player.Wait(0.3);
+    }
+    await player.Tap(tip);
+}
+
 async function OpenScreen(player: Player) {
     await Visit(player, 'C4Studio_W2');
     await player.Tap('ScreenBtn');
