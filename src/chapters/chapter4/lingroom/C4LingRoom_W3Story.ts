@@ -1,5 +1,6 @@
 import type { C4LingRoom_W3Model } from '#models';
 import { Dialogues } from '#names';
+import { Nudge } from '../../../engine/Guise';
 import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
 import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
@@ -32,8 +33,9 @@ export class C4LingRoom_W3StoryCtrl extends C4Ctrl<C4LingRoom_W3Model> {
     }
 
     private Knock() {
-        const { FocusSpine } = this.ViewModel;
+        const { FocusSpine, DoorClosed } = this.ViewModel;
         C4.Sound('SomebodyKnocks');
+        Nudge(DoorClosed.Node, { X: 6 });
         FocusSpine.Node.Active = true;
         this.HoldInput(KnockTime, () => {
             FocusSpine.Node.Active = false;
