@@ -8,7 +8,7 @@ import { EPendulumType, PendulumContent } from './PendulumContent';
 const Pulls = 4;
 
 /** How far a board's weight sinks when its pull is done. */
-const WeightWay = 18;
+const WeightWay = 26;
 
 /** Behind the dial, out at its open corner, and down. */
 const fall = [
