@@ -32,6 +32,7 @@ const behind: Readonly<Record<string, readonly string[]>> = {
     C3DressingRoom_W1Manicure: ['GlueBtn'],
     C3FangRoom_W1WaterPipe: Array.from({ length: 16 }, (_, index) => `Point${index}`),
     C3FangRoom_W4Tape: ['TapeButton'],
+    C4LingRoom_W1Script: ['Script2Node'],
     C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4'],
     C4LingRoom_W3Uno: ['CardBox', ...cards],
     C4Studio_W1Box: ['BalloonBtn'],

@@ -19,7 +19,7 @@ export class C4LingRoom_W1BedsideTableCtrl extends C4Ctrl<C4LingRoom_W1BedsideTa
         const { LockNode, UnlockNode, KeyNode, LaserPenBtn } = this.ViewModel;
         const isOpen = C4.Has('LINGROOM_BEDSIDETABLE_UNLOCKED') && !this.IsMoving;
         KeyNode.Active = C4.Has('LINGROOM_BEDSIDETABLE_UNLOCKED');
-        LockNode.Active = !isOpen;
+        LockNode.Node.Active = !isOpen;
         UnlockNode.Active = isOpen;
         LaserPenBtn.Node.Active = !C4.Picked('LaserPointer');
     }

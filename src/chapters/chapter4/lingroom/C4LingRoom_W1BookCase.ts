@@ -18,8 +18,8 @@ export class C4LingRoom_W1BookCaseCtrl extends C4Ctrl<C4LingRoom_W1BookCaseModel
 
     private Refresh() {
         const { ClosedNode, OpenedNode } = this.ViewModel;
-        ClosedNode.Active = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
-        OpenedNode.Active = !ClosedNode.Active;
+        ClosedNode.Node.Active = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
+        OpenedNode.Active = !ClosedNode.Node.Active;
     }
 
     private OnTurned(_: string, positions: readonly number[]) {

@@ -15,8 +15,8 @@ export class C4LingRoom_W1PencilCaseCtrl extends C4Ctrl<C4LingRoom_W1PencilCaseM
 
     private Refresh() {
         const { LockNode, UnlockedNode, CompassesBtn } = this.ViewModel;
-        LockNode.Active = !C4.Has('LINGROOM_PENCILCASE_UNLOCKED');
-        UnlockedNode.Active = !LockNode.Active;
+        LockNode.Node.Active = !C4.Has('LINGROOM_PENCILCASE_UNLOCKED');
+        UnlockedNode.Node.Active = !LockNode.Node.Active;
         CompassesBtn.Node.Active = !C4.Picked('Compasses');
     }
 

@@ -7,34 +7,38 @@ const PartTime = 0.2;
 /** The quiz show's script from near: a page of riddles, and a page of colours that answers them. */
 export class C4LingRoom_W1ScriptCtrl extends C4Ctrl<C4LingRoom_W1ScriptModel> {
     OnShow() {
-        const { Script1Node, Script2Node } = this.ViewModel;
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('SwitchBtn', this.Shuffle);
-        for (const page of [Script1Node, Script2Node]) page.MoveTo(0, 0);
+        this.OnClick('Script1Node', this.Shuffle);
+        this.OnClick('Script2Node', this.Shuffle);
+        for (const page of this.Pages) page.MoveTo(0, 0);
         if (!C4.Told('LearnedByHeart')) C4.Story('LearnedByHeart').Show();
+    }
+
+    /** From the back to the front. */
+    private get Pages() {
+        const pages = [this.ViewModel.Script1Node.Node, this.ViewModel.Script2Node.Node];
+        return pages.sort((one, other) => one.SiblingIndex - other.SiblingIndex);
     }
 
     /** The front page slides out to one side, the other to the other; between them they change places. */
     private Shuffle() {
-        const { Script1Node, Script2Node } = this.ViewModel;
         if (this.IsMoving) return;
         C4.Sound('BookPageTurns');
-        const pages = [Script1Node, Script2Node];
-        const isFirstInFront = Script1Node.SiblingIndex > Script2Node.SiblingIndex;
-        const ways = isFirstInFront ? [1, -1] : [-1, 1];
-        const part = pages.map((page, place) =>
-            this.Tween(page).To(PartTime, { X: (ways[place] ?? 0) * page.Width * 0.5 }, 'quadOut'),
-        );
-        const join = pages.map((page) => this.Tween(page).To(PartTime, { X: 0 }, 'quadIn'));
+        const pages = this.Pages;
+        const slide = (way: number) =>
+            pages.map((page, place) =>
+                this.Tween(page).To(PartTime, { X: (place ? way : -way) * page.Width * 0.5 }, 'quadInOut'),
+            );
+        const [back, front] = pages;
         const swap = () => {
-            const [back, front] = isFirstInFront ? [Script1Node, Script2Node] : [Script2Node, Script1Node];
-            front.SiblingIndex = back.SiblingIndex;
+            if (back && front) front.SiblingIndex = back.SiblingIndex;
         };
         this.Perform(
             this.Tween(this)
-                .Together(...part)
+                .Together(...slide(1))
                 .Call(swap)
-                .Together(...join),
+                .Together(...slide(0)),
         );
     }
 }

@@ -24,7 +24,7 @@ export class C4LingRoom_W4BoxCtrl extends C4Ctrl<C4LingRoom_W4BoxModel> {
         const isOpen = C4.Used('Cat');
         CatBoxBtn.Node.Active = !isOpen;
         Closed.Active = !isOpen;
-        Opened.Active = isOpen;
+        Opened.Node.Active = isOpen;
         ItemBtn.Node.Active = !C4.Picked('RightDiamondHalf');
         Eyes.Active = this.IsMoving;
     }

@@ -14,7 +14,7 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
 
     private Refresh() {
         const { Closed, Opened, Item98, Item99, LockBtn, OpenBtn, CatFoodBtn } = this.ViewModel;
-        Closed.Active = !C4.Progress.CabinetOpened;
+        Closed.Node.Active = !C4.Progress.CabinetOpened;
         Opened.Active = C4.Progress.CabinetOpened;
         Item98.Active = C4.Used('LeftDiamondHalf');
         Item99.Active = C4.Used('RightDiamondHalf');
