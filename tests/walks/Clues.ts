@@ -1,4 +1,5 @@
 import type { Player } from '../Play';
+import { LightPoster, PlayCards } from './LingRoomB';
 import { OfficeClues } from './Office';
 import type { Turn } from './Story';
 import { LookIntoAlbum, ReadFilm } from './Studio4';
@@ -93,6 +94,12 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
     OpenStudioClock: (player) => LookIntoAlbum(player, 'ClockTipBtn'),
     OpenProjector: (player) => LookIntoAlbum(player, 'BKFTipBtn'),
     OpenBlackBox: ReadFilm,
+    SortSkincare: async (player) => {
+        await Visit(player, 'C4LingRoom_W2');
+        await Look(player, 'ManualBtn', 'CommonPopupView');
+    },
+    OpenBookcase: LightPoster,
+    OpenDeskDrawer: PlayCards,
 };
 
 async function Look(player: Player, part: string, screen: string) {

@@ -131,3 +131,31 @@ async function OpenPowerBox(player: Player) {
     await player.Tap('C4LingRoom_W3/PaintingBtn');
     if (!(await player.Sees('ElectricBox'))) await player.Tap('C4LingRoom_W3Painting/PaintingBtn');
 }
+
+/** Four marks, each under the light that the sheet says: blue, yellow, red, green. */
+export async function LightPoster(player: Player) {
+    await Visit(player, 'C4LingRoom_W2');
+    await player.Tap('PosterBtn');
+    for (const [mark, light] of Object.entries({ Dots: '415', Patch: '590', Lines: '633', Strokes: '520' })) {
+        await player.Use('ITEM_105', `${mark}Btn`);
+        for (const digit of light) await player.Tap(`C4LingRoom_W2Poster/Btn${keys.indexOf(digit) + 1}`);
+        await player.Tap('C4LingRoom_W2Poster/Btn12');
+        await player.See(`${mark}Picture`);
+    }
+    await player.Tap('BackBtn');
+}
+
+/** What stands on the lamp's keys, the one for deleting among them. */
+const keys = '123<4560789';
+
+/** There is one way through, and what is left can be read from left to right. */
+export async function PlayCards(player: Player) {
+    await Visit(player, 'C4LingRoom_W3');
+    await player.Tap('UnoBtn');
+    if (await player.Sees('RuleCloseBtn')) await player.Tap('RuleCloseBtn');
+    const first = ['H1_Blue9', 'H2_Red9', 'H3_Red9', 'H1_Red3', 'H2_Yellow3'];
+    for (const card of [...first, 'H3_Yellow0', 'H1_Yellow8', 'H2_Green8', 'H3_Blue8']) {
+        if (await player.Sees(card)) await player.Tap(card);
+    }
+    await player.Tap('BackBtn');
+}
