@@ -1,4 +1,5 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { AudioDurationAsync, AudioMgr } from '../src/audio/AudioMgr';
 import { C4 } from '../src/chapters/chapter4/C4';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunScene } from '../src/game/flow/Navigation';
@@ -187,7 +188,8 @@ test('he throws the frame over, and his cabinet gets its nose', async () => {
     expect([C4.Has('LINGROOM_HAS_RECORDED'), C4.Has('LINGROOM_RECORDING')]).toEqual([true, false]);
 });
 
-test('nine clips in the order in which they were spoken', async () => {
+/** At the studio's computer, cable in hand. */
+async function startAtComputer(phone: PhoneState) {
     await start(UIKeys.C4LingRoom_W1, {
         until: 'cat',
         used: [ITEM_112],
@@ -195,15 +197,47 @@ test('nine clips in the order in which they were spoken', async () => {
         past: () => {
             C4.Add('LINGROOM_HAS_RECORDED');
             C4.Add('LINGROOM_POWER_CONNECTED');
-            PhoneDataMgr.Instance.State = PhoneState.C4Breaking;
+            PhoneDataMgr.Instance.State = phone;
         },
     });
     RunScene(SceneKeys.Chapter1Scene, PageKeys.RecordingRoom, UIKeys.C1RecordingStudio_W2);
     await player.See('C1RecordingStudio_W2');
     await Walk.ConnectPhone(player);
+}
+
+test('nine clips in the order in which they were spoken', async () => {
+    await startAtComputer(PhoneState.C4Breaking);
     await Walk.RestoreRecording(player);
     await player.Read('别——关灯！');
     await player.Wait(12);
     await Listen(player);
     expect(C4.Told('WhatLingReallySaid')).toBe(true);
+});
+
+test('a recording that cannot be had is read, and can be read again', async () => {
+    await startAtComputer(PhoneState.C4Breaking);
+    vi.spyOn(AudioMgr.prototype, 'GetDuration').mockImplementation((id) => {
+        const query = new AudioDurationAsync(`${id}`);
+        query.Error = new Error('lost');
+        query.Completed();
+        return query;
+    });
+    await Walk.RestoreRecording(player);
+    await player.Read('别——关灯！');
+    // Who closes the window early hears the rest another time.
+    await player.Tap('AppCloseBtn');
+    await player.Tap('MediaBtn');
+    await player.Tap('PlayBtn');
+    await player.Read('没关系，我们接住你！');
+    await player.Wait(4);
+    await player.Tap('PlayBtn');
+    await player.Read('别——关灯！');
+    vi.restoreAllMocks();
+});
+
+test('before the leak there is nothing to mend', async () => {
+    await startAtComputer(PhoneState.C3Transition);
+    await player.Tap('MediaBtn');
+    await player.Read('未检测到音频');
+    expect(await player.Sees('AudioEditor')).toBe(false);
 });
