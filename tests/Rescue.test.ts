@@ -6,7 +6,7 @@ import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { StartIn } from './StartIn';
-import { Listen } from './Steps';
+import { Hold, Listen } from './Steps';
 import { Rescue } from './walks/Rescue';
 
 /** The shield is down, and the player stands in the corridor for the first time. */
@@ -41,5 +41,59 @@ test('everybody is brought out of the hall, one hint after the other', async () 
     await Listen(player);
     for (const film of [SaveCat, WatchWaking]) while (await film.IsDue(player)) await film.Do(player);
     await player.See('MusicGameView');
+    await player.Close();
+});
+
+test.each<[after: string, screen: string, told: string[], done: (keyof typeof C5.Flags)[]]>([
+    ['the guards are gone', 'DialogueView', [], []],
+    ['the cat was heard', 'C5Stage_RescueCat', ['42'], []],
+    ['the cat is safe', 'C5WakeupVideo', ['42'], ['HAS_RESCUE_CAT']],
+    ['she is awake', 'MusicGameView', ['42'], ['HAS_RESCUE_CAT', 'HAS_WAKEUP']],
+])('who comes to the stage after %s goes on there: %s', async (_, screen, told, done) => {
+    const player = await start(PageKeys.C5Stage, told, () => {
+        for (const flag of ['C5_CHASE_COMPLETED', ...done] as const) C5.Add(flag);
+    });
+    await player.See(screen);
+    await player.Kill();
+    await player.Continue();
+    await player.See(screen);
+    await player.Close();
+});
+
+test('smoke is not wasted, wrong letters go out, and the lever springs back until the word is right', async () => {
+    const player = await start(PageKeys.C5Corridor, ['41_2', '41_3']);
+    await Hold(player, ItemDefine.ITEM_136);
+    await player.Use('ITEM_136', 'GroundBtn');
+    await player.Read('警报还没开');
+    await player.Tap('AlarmBtn');
+    await player.Tap('AlarmBtn');
+    await player.Tap('LeavesBtn');
+    await player.Tap('EnterBtn');
+    await player.Read('没有哪个字母');
+    await player.Tap('Dot1');
+    for (let letter = 0; letter < 4; letter++) await player.Tap('EnterBtn');
+    await player.Wait(1);
+    expect(C5.Progress).toMatchObject({
+        CorridorAlarmPassword: '',
+        CorridorAlarmStates: [true, ...Array(5).fill(false)],
+    });
+    await player.Tap('SwitchBtn');
+    await player.See('LeverUp');
+    await player.Wait(1);
+    expect([await player.Sees('LeverUp'), C5.Has('HAS_OPEN_CORRIDOR_ALARM')]).toEqual([false, false]);
+    await player.Close();
+});
+
+test('a flame that is pressed stays lit; when all six were wrong, they blink and can be pressed again', async () => {
+    const player = await start(PageKeys.C5Stage);
+    await player.Tap('CircleBtn');
+    for (const flame of '12345') await player.Tap(`Button${flame}`);
+    await player.Wait(2);
+    expect(await player.Sees('Cover1')).toBe(true);
+    await player.Tap('Button6');
+    await player.Wait(2);
+    expect(await player.Sees('Cover1')).toBe(false);
+    for (const flame of '361524') await player.Tap(`Button${flame}`);
+    await player.Take('C5Stage_MainBasement/ItemBtn');
     await player.Close();
 });

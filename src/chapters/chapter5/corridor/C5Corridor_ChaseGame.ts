@@ -101,7 +101,8 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     private OnKey(key: string) {
-        if (key === ' ') this.Spray();
+        if (key === ' ' && !this._world) this.HurryIntro();
+        else if (key === ' ') this.Spray();
         else if (key === 'ArrowLeft' || key.toLowerCase() === 'a') this.Turn(LDirection.Left);
         else if (key === 'ArrowRight' || key.toLowerCase() === 'd') this.Turn(LDirection.Right);
     }

@@ -1,5 +1,7 @@
 import type { C5Corridor_ChaseGameModel } from '#models';
+import { Log } from '../../../core/Log';
 import { Tween } from '../../../engine/Tween';
+import { LDirection, LEnemy, LPlayer } from '../../../game/minigames/chase/LActor';
 import { C5, C5Ctrl } from '../C5';
 
 /** A guard comes in from the left and shouts, then the camera pans along the corridor. */
@@ -17,13 +19,15 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     private _isKnown = false;
 
     protected PlayIntro() {
-        const { MapNode, Player, EnemyA } = this.ViewModel;
+        const { MapNode, Player, EnemyA, CountdownNode } = this.ViewModel;
+        Log.Info('[ChaseGame] OnGuidance');
+        CountdownNode.Active = false;
+        this.Shout(false);
         MapNode.Follow = false;
         MapNode.Node.X = -Pan.from;
-        Player.Node.X = PlayerWay.from;
-        EnemyA.Node.X = GuardWay.from;
+        Player.Show(new LPlayer(PlayerWay.from));
+        EnemyA.Show(new LEnemy(GuardWay.from, LDirection.Right));
         EnemyA.HasBar = false;
-        for (const { Node } of [Player, EnemyA]) Node.Active = true;
         const guardGoesOn = new Tween(EnemyA.Node).To(1.5, { X: GuardWay.to }).Call(() => this.Shout(false));
         const cameraPans = new Tween(MapNode.Node).To(4.5, { X: -Pan.to });
         const playerRuns = new Tween(Player.Node).To(4, { X: PlayerWay.to }).Call(() => this.CountDown());
@@ -56,6 +60,7 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
 
     private CountDown() {
         const { CountdownNode, CountdownOpacity, CountdownLabel } = this.ViewModel;
+        Log.Info('[ChaseGame] ShowCountdown');
         this._isKnown = true;
         CountdownNode.Active = true;
         CountdownOpacity.Opacity = 0;
@@ -67,6 +72,7 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
 
     private RunIn() {
         const { CountdownNode, MapNode, Player, EnemyA } = this.ViewModel;
+        Log.Info('[ChaseGame] OnEntry');
         CountdownNode.Active = false;
         MapNode.Node.X = 0;
         Player.Node.X = -RunUp;

@@ -67,8 +67,8 @@ export class LPlayer extends LActor {
     private _cooldown = 0;
     private _goesOn = LDirection.Right;
 
-    constructor() {
-        super(0, LDirection.Right, 662.5);
+    constructor(x = 0) {
+        super(x, LDirection.Right, 662.5);
     }
 
     /** What is left of the wait for the next spray: 1 right after one, 0 when it is ready. */
