@@ -1,8 +1,9 @@
 import type { C4LingRoom_W4BoxModel } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
-/** Seconds for which the drum turns with him, and for which one hears what he does next. */
-const TurnTime = 2;
+/** Seconds for each round of the drum, and for which one hears what he does next. */
+const RoundTime = 0.4;
+const Rounds = 5;
 const FallTime = 1.5;
 
 /** The litter box from near. It turns for a cat's weight, and gives back what he has buried. */
@@ -37,7 +38,7 @@ export class C4LingRoom_W4BoxCtrl extends C4Ctrl<C4LingRoom_W4BoxModel> {
 
     private Turn() {
         C4.Sound('LitterBoxTurns');
-        const rounds = this.Tween(this.ViewModel.CircleSprite).To(TurnTime, { Angle: -720 }, 'sineInOut');
+        const rounds = this.Tween(this.ViewModel.CircleSprite).By(RoundTime * Rounds, { Angle: -360 * Rounds });
         this.Perform(rounds.Call(() => this.Open()));
     }
 
