@@ -5,9 +5,10 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
+import type { Player } from './Play';
 import { StartIn } from './StartIn';
 import { Hold, Listen } from './Steps';
-import { Rescue } from './walks/Rescue';
+import { Rescue, RescueClues } from './walks/Rescue';
 
 /** The shield is down, and the player stands in the corridor for the first time. */
 async function start(page = PageKeys.C5Corridor, told: readonly string[] = [], past = () => {}) {
@@ -27,9 +28,11 @@ async function start(page = PageKeys.C5Corridor, told: readonly string[] = [], p
 test('everybody is brought out of the hall, one hint after the other', async () => {
     const player = await start();
     await Listen(player);
+    const clues: Partial<Record<string, (player: Player) => Promise<void>>> = RescueClues;
     const { DriveOffGuards, SaveCat, WatchWaking, ...steps } = Rescue;
     for (const [name, rule] of Object.entries(steps)) {
         expect([name, await player.AskHint()]).toEqual([name, rule.hint]);
+        await clues[name]?.(player);
         await rule.Do(player);
         await Listen(player);
     }

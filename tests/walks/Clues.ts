@@ -1,6 +1,7 @@
 import type { Player } from '../Play';
 import { LightPoster, PlayCards } from './LingRoomB';
 import { OfficeClues } from './Office';
+import { RescueClues } from './Rescue';
 import type { Turn } from './Story';
 import { LookIntoAlbum, ReadFilm } from './Studio4';
 import { Visit } from './Visit';
@@ -11,6 +12,7 @@ import { Visit } from './Visit';
  */
 export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void> } = {
     ...OfficeClues,
+    ...RescueClues,
     PowerUp: async (player) => {
         await player.GoTo('C1Bedchamber_W3');
         await Look(player, 'JewelryBtn', 'C1Bedchamber_W3Jewelry');

@@ -97,6 +97,28 @@ export const Rescue = {
     WatchWaking: OnScreen('C5WakeupVideo', (player) => player.Wait(5)),
 };
 
+/** What has to be seen before a lock of the stage can be opened, under the name of its rule. */
+export const RescueClues = {
+    /** Each flame by itself, then all at once. */
+    TakeDryIce: async (player: Player) => {
+        await Enter(player, 'Stage');
+        await player.Tap('ControllerBtn');
+        if (!(await player.Sees('FireOn'))) await player.Tap('FireBtn');
+        await player.Tap('BackBtn');
+        for (const flame of '361524') await player.See(`Flame${flame}`);
+    },
+
+    TakeWheels: async (player: Player) => {
+        await Enter(player, 'Stage');
+        await player.Tap('ControllerBtn');
+        if (!(await player.Sees('LightOn'))) await player.Tap('LightBtn');
+        await player.Tap('BackBtn');
+        await player.Tap('GroundBtn');
+        await player.See('CommonPopupView');
+        await player.Tap('BackBtn');
+    },
+};
+
 const places = { Corridor: 'Corridor', Stage: 'StageRoom' } as const;
 
 /** The only wall of the corridor or of the stage. */
