@@ -24,12 +24,11 @@ export function ScreenshotAndSave(box: Box) {
     });
 }
 
-/** Who has just said no is left in peace; who said it long ago may go to the settings, once. */
+/** Who has just said no only hears that nothing was saved; who said it long ago may go to the settings, once. */
 function AskForAlbum(photo: Photo, offersSettings: boolean) {
     AnySDK.Instance.SDKAuthorize.AuthorizeWritePhotosAlbum().On(({ Result: state }) => {
         if (state === SDKAuthorizeState.Success) Save(photo);
-        else if (state === SDKAuthorizeState.Reject) Log.Info('用户主动拒绝了授权');
-        else if (offersSettings) OfferSettings(photo);
+        else if (state === SDKAuthorizeState.Fail && offersSettings) OfferSettings(photo);
         else Toast(StringDefine.PHOTOS_ALBUM_AUTHORIZE_FAILED.ToLocalString());
     });
 }

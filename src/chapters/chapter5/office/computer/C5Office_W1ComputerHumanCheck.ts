@@ -37,7 +37,9 @@ export class C5Office_W1ComputerHumanCheckCtrl extends C5Ctrl<C5Office_W1Compute
     }
 
     private PopIn() {
-        const { HumanCheckNode } = this.ViewModel;
+        const { HumanCheckNode, QuestionLabel } = this.ViewModel;
+        QuestionLabel.Text = '';
+        for (const slot of this.Slots) slot.Node.Active = false;
         C5.Sound('HeartIsGained');
         HumanCheckNode.Scale = 0;
         this.HoldInput(Time.grow + Time.settle);
