@@ -1,4 +1,4 @@
-import { Log, LogError } from '../core/Log';
+import { LogError } from '../core/Log';
 import { StringDefine } from '../data/StringDefine';
 import type { Box } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';

@@ -7,7 +7,10 @@ export const DarkRoom = {
     /** The cat sits under one of three cups. Who cannot follow him guesses, and guesses again. */
     TakeScrewdriver: OnHint(HintDefine.Hint_110, async (player) => {
         await ReachBox(player);
-        while (await player.Sees('FirstPuzzleNode')) await player.Tap('Pick1');
+        while (await player.Sees('FirstPuzzleNode')) {
+            await player.Tap('Pick1');
+            await player.Wait(1);
+        }
         await player.Take('ScrewdriverBtn');
     }),
 
@@ -30,7 +33,6 @@ export const DarkRoom = {
     UnscrewLock: OnHint(HintDefine.Hint_114, async (player) => {
         await ReachBox(player);
         for (const thing of ['ChipBtn', 'PaperBtn']) if (await player.Sees(thing)) await player.Take(thing);
-        await player.See('C5Room_W2Lock');
         await player.Use('ITEM_115', 'LockBtn');
         await player.Wait(4);
     }),
@@ -48,7 +50,10 @@ export const DarkRoom = {
 
 /** Up the steps: whatever is touched there leads on. */
 async function ReachBox(player: Player) {
-    while (await player.Sees('C5Room_W1')) await player.Tap('C5Room_W1/Button');
+    while (await player.Sees('C5Room_W1')) {
+        await player.Tap('C5Room_W1/Button');
+        await player.Wait(1.5);
+    }
 }
 
 /** Sets each key of a lock on the box, unless it is open. */

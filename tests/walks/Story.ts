@@ -4,6 +4,7 @@ import { Chapter1 } from './Chapter1';
 import { Chapter2 } from './Chapter2';
 import { Chapter3 } from './Chapter3';
 import { Chapter4 } from './Chapter4';
+import { Chapter5 } from './Chapter5';
 import { clues } from './Clues';
 import { manners } from './Manners';
 import { Prologue } from './Prologue';
@@ -15,7 +16,15 @@ export const chapters = { Prologue, Chapter1, Chapter2, Chapter3, Chapter4 };
 export type Chapter = keyof typeof chapters;
 
 /** The turns of the story. Each is also the name of a save, made when its time has come. */
-export const turns = { ...Prologue, ...Chapter1, ...Chapter2, ...Chapter3, ...Chapter4, ...BetweenChapters };
+export const turns = {
+    ...Prologue,
+    ...Chapter1,
+    ...Chapter2,
+    ...Chapter3,
+    ...Chapter4,
+    ...Chapter5,
+    ...BetweenChapters,
+};
 
 export type Turn = keyof typeof turns;
 

@@ -21,6 +21,7 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
         MailToggleGroup.CurrentIndex = C5.Progress.MailSelectIndex;
         this.OnNode(MailToggleGroup.Node, UIToggleGroup.EventType.TOGGLE_CHANGED, this.Read);
         this.Draw(this.Refresh);
+        if (C5.Has('HAS_OFFICE_W1_EMAIL_LOGINED')) this.Read(MailToggleGroup.CurrentIndex, true);
     }
 
     private Refresh() {

@@ -30,6 +30,10 @@ export class ChatSheet {
         this._parts.ReviewScrollView.ScrollToTop();
     }
 
+    ShowEnd() {
+        this._parts.ReviewScrollView.ScrollToBottom();
+    }
+
     /** Gives the line, so that it can be typed. */
     AddLine({ Content, Color, FontSize }: Readonly<ReviewContentTable>) {
         const { ReviewLabel, ReviewLines, ComBtnGroup } = this._parts;
