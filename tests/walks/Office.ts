@@ -87,7 +87,12 @@ export const Office = {
         }
         await Enter(player, 4);
         await player.Tap('BlueBoxBtn');
-        while (!(await player.Sees('BoxOpen'))) {
+        if (await player.Sees('BoxShut')) {
+            // What was begun before is ended first: a wrong order clears the studs.
+            for (const stud of ['Stud0', 'Stud2', 'Stud3', 'Stud4']) {
+                if (await player.Sees('FirstSelectNode')) await player.Tap(stud);
+                await player.Wait(0.6);
+            }
             for (const stud of ['Stud7', 'Stud1', 'Stud5']) await player.Tap(stud);
             await player.Wait(1);
         }
