@@ -70,6 +70,7 @@ export class C5Corridor_MainCtrl extends C5Ctrl<C5Corridor_MainModel> {
         SmokeSpine.Node.Active = true;
         SmokeSpine.SetAnimation('kaishi', false, () => SmokeSpine.SetAnimation('animation', true));
         this.Perform(this.After(SmellTime, () => C5.Sound('SirenWails')));
+        this.Context.UI.DrawAhead(UIKeys.C5Corridor_ChaseGame);
         this.After(GuardTime, () => {
             C5.Hush('SirenWails');
             C5.OpenNear('C5Corridor_ChaseGame');

@@ -1,7 +1,7 @@
 import type { C5Stage_MainModel } from '#models';
 import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
-import { C5, C5Ctrl } from '../C5';
+import { C5, C5Ctrl, UIKeys } from '../C5';
 import { GoToLastSong } from './C5WakeupVideo';
 
 /** What happens on the stage once the hall is empty. Whoever breaks off goes on where they left it. */
@@ -25,6 +25,7 @@ export class C5Stage_MainStoryCtrl extends C5Ctrl<C5Stage_MainModel> {
     private Tell() {
         this._isTelling = true;
         AudioMgr.Instance.Preload(Sounds.RescueSong);
+        this.Context.UI.DrawAhead(UIKeys.C5Stage_RescueCat);
         C5.Story('CatOnLampRig')
             .OnCompleted(() => {
                 this._isTelling = false;
