@@ -26,13 +26,14 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
     private _wedged = { x: 0, y: 0 };
 
     OnShow() {
-        const { PendulumContent: pendulum, PropSprite } = this.ViewModel;
+        const { PendulumContent: pendulum, Handle, PropSprite } = this.ViewModel;
         this._wedged = { x: PropSprite.Node.X, y: PropSprite.Node.Y };
         this._marks = '';
         this.ShowWeights(0);
         pendulum.Reset();
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('TipBtn', () => C4.Tip('ClockHasPawPrints'));
+        this.OnNode(Handle.Node, 'touch-start', () => C4.Sound('MetalIsTouched'));
         this.OnNode(pendulum.Node, PendulumContent.PENDULUM_STATE_EVENT, (state, angle) => {
             if (state === EPendulumType.START) this.OnLetGo(Number(angle));
             else this.OnRest();
