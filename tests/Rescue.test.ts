@@ -47,16 +47,19 @@ test('everybody is brought out of the hall, one hint after the other', async () 
     await player.Close();
 });
 
-test.each<[after: string, screen: string, told: string[], done: (keyof typeof C5.Flags)[]]>([
-    ['the guards are gone', 'DialogueView', [], []],
-    ['the cat was heard', 'C5Stage_RescueCat', ['42'], []],
-    ['the cat is safe', 'C5WakeupVideo', ['42'], ['HAS_RESCUE_CAT']],
-    ['she is awake', 'MusicGameView', ['42'], ['HAS_RESCUE_CAT', 'HAS_WAKEUP']],
-])('who comes to the stage after %s goes on there: %s', async (_, screen, told, done) => {
+test.each<[after: string, screen: string, told: string[], done: (keyof typeof C5.Flags)[], near: string[]]>([
+    ['the guards are gone', 'DialogueView', [], [], []],
+    ['the cat was heard', 'C5Stage_RescueCat', ['42'], [], []],
+    ['the cat is safe', 'C5WakeupVideo', ['42'], ['HAS_RESCUE_CAT'], []],
+    ['the cat is safe, before the dark', 'C5WakeupVideo', ['42'], ['HAS_RESCUE_CAT'], ['C5Stage_RescueCat']],
+    ['she is awake', 'MusicGameView', ['42'], ['HAS_RESCUE_CAT', 'HAS_WAKEUP'], []],
+    ['she is awake, before the dark', 'MusicGameView', ['42'], ['HAS_RESCUE_CAT', 'HAS_WAKEUP'], ['C5WakeupVideo']],
+])('whoever breaks off after %s goes on there: %s', async (_, screen, told, done, near) => {
     const player = await start(PageKeys.C5Stage, told, () => {
-        for (const flag of ['C5_CHASE_COMPLETED', ...done] as const) C5.Add(flag);
+        for (const flag of done) C5.Add(flag);
     });
-    await player.See(screen);
+    C5.Add('C5_CHASE_COMPLETED');
+    AppDataMgr.Instance.Nears = near;
     await player.Kill();
     await player.Continue();
     await player.See(screen);

@@ -12,6 +12,7 @@ import { PageKeys } from '../../../view/PageKeys';
 import { LockTime } from '../../ChapterCtrl';
 import { SkipForAd } from '../../SkipForAd';
 import { C5, DefineView, UIKeys } from '../C5';
+import { MoveInDark } from '../MoveInDark';
 import { ChaseIntroCtrl } from './ChaseIntroCtrl';
 
 /** Seconds for which whoever has won may look at it. */
@@ -164,7 +165,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
             this.Begin();
             return;
         }
-        C5.Fade(() => {
+        MoveInDark(() => {
             this.Close();
             return RunPage(PageKeys.C5Stage, UIKeys.C5Stage_Main);
         });

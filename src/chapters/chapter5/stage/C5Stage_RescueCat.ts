@@ -5,6 +5,7 @@ import { VideoDefine } from '../../../game/flow/video/VideoDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+import { MoveInDark } from '../MoveInDark';
 
 /** Seconds of white and silence after it. */
 const SilentTime = 2;
@@ -38,7 +39,7 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
 
     /** The stage knows what comes next. */
     private GoOn() {
-        C5.Fade(this.Close.bind(this));
+        MoveInDark(() => this.Close());
     }
 }
 

@@ -8,6 +8,7 @@ import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../../../sta
 import { PageKeys } from '../../../view/PageKeys';
 import { SceneKeys } from '../../../view/SceneKeys';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+import { MoveInDark } from '../MoveInDark';
 
 /** Somebody opens her eyes. Then the song is sung once more, with all five voices. */
 export class C5WakeupVideoCtrl extends C5Ctrl<C5WakeupVideoModel> {
@@ -39,7 +40,7 @@ export class C5WakeupVideoCtrl extends C5Ctrl<C5WakeupVideoModel> {
 }
 
 export function GoToLastSong() {
-    C5.Fade(() => RunScene(SceneKeys.ChapterTransitionScene, PageKeys.ChapterTransition, UIKeys.MusicGameView));
+    MoveInDark(() => RunScene(SceneKeys.ChapterTransitionScene, PageKeys.ChapterTransition, UIKeys.MusicGameView));
 }
 
 export const C5WakeupVideo = DefineView(UIKeys.C5WakeupVideo, C5WakeupVideoCtrl);

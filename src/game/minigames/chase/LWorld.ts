@@ -104,13 +104,13 @@ export class LWorld {
         if (!this.Fog?.Step(seconds)) this.Fog = null;
         for (const enemy of this.Living) if (!enemy.IsStanding && this.Fog?.Covers(enemy.X)) enemy.BeHit();
 
-        if (this.Living.length === 0) this.Follow(seconds);
+        if (this.Living.length === 0) this.SendNext(seconds);
         this.Time = Math.max(0, this.Time - seconds);
         if (this.Time === 0 && this.Result === LResult.None) this.Result = LResult.Over;
     }
 
     /** After a guard comes the next, or nobody. */
-    private Follow(seconds: number) {
+    private SendNext(seconds: number) {
         if (this.Enemies.length === LWorldConfig.Count) {
             this.Result = LResult.Pass;
             return;
