@@ -24,6 +24,8 @@ export class ArchiveDataMgr extends DataSingleton {
     private _userId = '';
     private _state?: EArchiveState = undefined;
     private _sync2Remote = false;
+    /** The digest of what this device has stored; a copy from the cloud keeps the tag of the device that made it. */
+    private _sum = '';
 
     /** Server time in milliseconds. */
     get Date() {
@@ -32,6 +34,11 @@ export class ArchiveDataMgr extends DataSingleton {
 
     get Tag() {
         return this._tag;
+    }
+
+    /** Empty for a save that was never signed. */
+    get Sum() {
+        return this._sum || this._tag;
     }
 
     /** Empty while no archive is loaded. */
@@ -68,10 +75,11 @@ export class ArchiveDataMgr extends DataSingleton {
     Read(userId: string) {
         this._date = 0;
         this._tag = '';
+        this._sum = '';
         this._userId = userId;
         Persistence.OpenSave(`${userId}_`);
-        const { _date, _tag } = Persistence.Read(this.Key, { _date: 0, _tag: '', _userId: userId });
-        CopyDeclared({ _date, _tag }, this);
+        const { _date, _tag, _sum } = Persistence.Read(this.Key, { _date: 0, _tag: '', _userId: userId });
+        CopyDeclared({ _date, _tag, _sum }, this);
     }
 
     /** The archive holds what `tag` is the digest of, from now on. */
@@ -79,9 +87,11 @@ export class ArchiveDataMgr extends DataSingleton {
         this.Cover(TimerMgr.Instance.GetNowTime(), tag || this._tag);
     }
 
-    Cover(date: number, tag: string) {
+    /** `sum`: what is stored here, where that differs from what `tag` is the digest of. */
+    Cover(date: number, tag: string, sum = tag) {
         this._date = date;
         this._tag = tag;
+        this._sum = sum;
         Persistence.Write(this.Key, this);
     }
 
@@ -93,6 +103,7 @@ export class ArchiveDataMgr extends DataSingleton {
     Dispose() {
         this._date = 0;
         this._tag = '';
+        this._sum = '';
         this._userId = '';
         this._state = EArchiveState.SYNC_UNSTART;
     }

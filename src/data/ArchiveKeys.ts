@@ -9,9 +9,10 @@ export function FormatArchiveKey(key: string) {
     return `${UserId}_${key}`;
 }
 
-/** Adds what the user has stored under the key to a dump. */
+/** Adds what the user has stored under the key to a dump, or else the default, which is not stored by this. */
 export function DumpStored(dump: ArchiveDump, key: string, fallback: unknown) {
-    dump[key] = Persistence.Read(FormatArchiveKey(key), fallback);
+    const stored = FormatArchiveKey(key);
+    dump[key] = Persistence.Has(stored) ? Persistence.Read(stored, fallback) : fallback;
 }
 
 /** Stores what the dump holds under the key, if it holds anything. */

@@ -22,11 +22,20 @@ export function KindOf(value: unknown): Kind {
     return plain ? 'record' : 'other';
 }
 
+/** Nothing that the game saves is nested deeper; whoever walks through it may do so by recursion. */
+const MaxDepth = 100;
+
 /** Undefined when the text is no JSON. The reason is left out, since it would quote the text. */
 export function ParseJson(text: string): unknown {
     try {
-        return JSON.parse(text);
+        const value: unknown = JSON.parse(text);
+        return IsDeeper(value, MaxDepth) ? undefined : value;
     } catch {
         return undefined;
     }
+}
+
+function IsDeeper(value: unknown, depth: number): boolean {
+    if (typeof value !== 'object' || value === null) return false;
+    return depth === 0 || Object.values(value).some((member) => IsDeeper(member, depth - 1));
 }

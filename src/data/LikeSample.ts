@@ -27,3 +27,9 @@ function LikeRecord(record: object, sample: object) {
     const members = Object.entries(sample).map(([name, like]) => [name, LikeSample(stored.get(name), like)]);
     return Object.fromEntries(members.filter(([, member]) => member !== undefined));
 }
+
+/** The members of a stored record that the sample lacks: a later version has saved them, and wants them back. */
+export function Unknown(stored: unknown, sample: object): object {
+    if (KindOf(stored) !== 'record') return {};
+    return Object.fromEntries(Object.entries(stored as object).filter(([name]) => !Object.hasOwn(sample, name)));
+}

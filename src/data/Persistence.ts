@@ -50,6 +50,17 @@ export class Persistence extends Singleton {
         return value;
     }
 
+    /** Whether anything is stored under the key, or in the save's copy. */
+    static Has(key: string) {
+        const { _texts: texts } = Persistence._instance;
+        return !!(texts.Get(key) || texts.GetCopy(key));
+    }
+
+    /** Puts the open save back as its copy has it. */
+    static TakeCopy() {
+        Persistence._instance._texts.TakeCopy();
+    }
+
     /** Whether the store has refused to write, being full or forbidden. */
     static get HasRefused() {
         return Persistence._instance._texts.HasRefused;

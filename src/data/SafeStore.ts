@@ -44,7 +44,12 @@ export class SafeStore extends Singleton {
 
     /** What the save's copy has under the key, for a text that is lost or damaged. */
     GetCopy(key: string) {
-        return this._copy.get(key);
+        return this._batch?.get(key) ?? this._copy.get(key);
+    }
+
+    /** Stores each text of the save anew from their copy. */
+    TakeCopy() {
+        this.StoreEach(this._copy);
     }
 
     /** The text under the key has proved good: a save that has lost its copy gets a new one in this way. */

@@ -1,5 +1,3 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { AsyncResult } from '../core/AsyncResult';
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
@@ -23,9 +21,7 @@ import { SceneKeys } from '../view/SceneKeys';
 import { ArchiveDiff, ArchiveError, ArchiveParseError } from './ArchiveQuestions';
 import { type ArchiveRmoteDate, ChooseArchive, type LocalArchive, ReadRemoteArchive } from './ArchiveRmoteDate';
 import { ArchiveUpload } from './ArchiveUpload';
-
-/** Names the window of the game that may write the save: the one that was opened last. */
-const WRITER = 'ARCHIVE_WRITER';
+import { ArchiveWriter } from './ArchiveWriter';
 
 /** Milliseconds between two copies for the cloud where nobody tells when the game goes out of sight. */
 const QuietUpload = 180_000;
@@ -43,8 +39,7 @@ export class ArchiveBusiness extends BaseBusiness {
     private _time = 0;
     /** Whether the save has a copy in the cloud. */
     private _use_remote = false;
-    private _writer = '';
-    private _hasToldOfRefusal = false;
+    private readonly _writer = new ArchiveWriter();
     private _upload?: ArchiveUpload;
     /** The cloud copy that the running check waits for. */
     private _fetch?: AsyncResult<string>;
@@ -59,8 +54,7 @@ export class ArchiveBusiness extends BaseBusiness {
         this.Listen(EventDefine.APP_HIDE, this.OnSyncRemote);
         if (Platform.IsBytedance) this.Timer.AddLooperTimer(QuietUpload, () => this.SendQuietly());
         host.system.events.On('stored', this.OnStored, this);
-        this._writer = `${host.clock.Now} ${host.clock.Random()}`;
-        Persistence.Write(WRITER, this._writer);
+        this._writer.Claim();
     }
 
     override OnDisable() {
@@ -73,31 +67,12 @@ export class ArchiveBusiness extends BaseBusiness {
         this._time += dt;
         if (this._time < this._interval) return;
         this._time = 0;
-        this.OnWriteArchive();
-        if (Persistence.HasRefused && !this._hasToldOfRefusal) this.TellOfRefusal();
-    }
-
-    /** Once in a run: the player may go on, or make room first. */
-    private TellOfRefusal() {
-        this._hasToldOfRefusal = true;
-        Ask(StringDefine.ARCHIVE_REFUSED.ToLocalString(), [StringDefine.ARCHIVE_PLAY_ON, () => {}]);
-    }
-
-    private OnWriteArchive() {
-        if (ArchiveDebug.Instance.DEBUG_ARCHIVE_UNENABLE) return;
-        Persistence.Together(() => {
-            if (ArchiveGroup.Instance.Write()) this.GenLocalTag();
-        });
-    }
-
-    /** Gives the save its date and the digest of all it holds. */
-    private GenLocalTag() {
-        ArchiveDataMgr.Instance.Save(bytesToHex(md5(utf8ToBytes(ArchiveGroup.Instance.Dump()))));
+        this._writer.Write();
     }
 
     private OnSyncRemote() {
         if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_COMPLETED) return;
-        this.OnWriteArchive();
+        this._writer.Write();
         this.SyncRemoteArchive();
     }
 
@@ -160,16 +135,15 @@ export class ArchiveBusiness extends BaseBusiness {
 
     /** Writes what is left to write, then forgets whose save it was. */
     private LeaveArchive() {
-        if (ArchiveDataMgr.Instance.State === EArchiveState.SYNC_COMPLETED) this.OnWriteArchive();
+        if (ArchiveDataMgr.Instance.State === EArchiveState.SYNC_COMPLETED) this._writer.Write();
         ArchiveDataMgr.Instance.Dispose();
         ArchiveGroup.Instance.Dispose();
     }
 
     /** Reads the player's save so far that it can be compared. Records outlive the loss of their header. */
     private ReadHeader() {
-        ArchiveDataMgr.Instance.Read(UserDataMgr.Instance.UserId);
-        ArchiveGroup.Instance.Read();
-        if (Persistence.HasUnreadable(FormatArchiveKey(PersistenceKeys.ARCHIVE_INFO))) this.GenLocalTag();
+        this._writer.Read(UserDataMgr.Instance.UserId);
+        if (Persistence.HasUnreadable(FormatArchiveKey(PersistenceKeys.ARCHIVE_INFO))) this._writer.Sign();
     }
 
     private Decide(text: string) {
@@ -223,7 +197,7 @@ export class ArchiveBusiness extends BaseBusiness {
     private OnLocalCover() {
         Log.Info('使用本地存档覆盖远端');
         if (!this.OnReadArchive()) return;
-        this.GenLocalTag();
+        this._writer.Sign();
         this.Complete();
         this.SyncRemoteArchive();
     }
@@ -232,10 +206,7 @@ export class ArchiveBusiness extends BaseBusiness {
         // The answer to an old question: another save has been loaded since.
         if (ArchiveDataMgr.Instance.State !== EArchiveState.SYNC_START) return;
         Log.Info('使用远端存档覆盖本地');
-        Persistence.Together(() => {
-            ArchiveGroup.Instance.Cover(cloud.Info);
-            ArchiveDataMgr.Instance.Cover(cloud.Date, cloud.Tag);
-        });
+        this._writer.Cover(cloud.Info, cloud.Date, cloud.Tag);
         if (this.OnReadArchive()) this.Complete();
     }
 
@@ -264,6 +235,7 @@ export class ArchiveBusiness extends BaseBusiness {
 
     /** From now on the save is written, and the game may be played. */
     private Complete() {
+        this._writer.Mend();
         ArchiveDataMgr.Instance.State = EArchiveState.SYNC_COMPLETED;
         EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
     }
@@ -286,7 +258,7 @@ export class ArchiveBusiness extends BaseBusiness {
 
     /** Two windows would write over each other, so the older one stops for good and says so. */
     private OnStored(key: string) {
-        if (key !== WRITER || Persistence.Read(WRITER, this._writer) === this._writer) return;
+        if (!this._writer.HasLost(key)) return;
         this.OnDisable();
         this.EndSubscriptions();
         ArchiveDataMgr.Instance.State = EArchiveState.SYNC_UNSTART;

@@ -16,7 +16,7 @@ export function ReadRemoteArchive(text: string): ArchiveRmoteDate | undefined {
     if (!text) return undefined;
     const { Tag, Date: date, Device, Info } = ReadRecord(text, 'The cloud copy');
     if (typeof Tag !== 'string' || typeof date !== 'number' || typeof Info !== 'string') return undefined;
-    if (!Tag || date <= 0 || !Info || !HasPosition(Info)) return undefined;
+    if (!Tag || !(new Date(date).getTime() > 0) || !Info || !HasPosition(Info)) return undefined;
     return { Tag, Date: date, Device: typeof Device === 'string' ? Device : '', Info };
 }
 

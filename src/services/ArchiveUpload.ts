@@ -5,6 +5,7 @@ import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
 import { ArchiveGroup } from '../data/ArchiveGroup';
 import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
+import { AppDataMgr } from '../state/AppDataMgr';
 import { Ask } from '../view/Ask';
 import type { UIProxy } from '../view/UIProxy';
 import type { ArchiveRmoteDate } from './ArchiveRmoteDate';
@@ -34,8 +35,9 @@ export class ArchiveUpload {
     private Send(isQuiet = false) {
         const header = ArchiveDataMgr.Instance;
         this._isAskedAgain = false;
-        // Between two saves, as after a failed upload and a sign-out, there is nothing to send.
-        if (header.State !== EArchiveState.SYNC_COMPLETED) {
+        // Between two saves, as after a failed upload and a sign-out, there is nothing to send. What a later version has
+        // saved is better known there than here.
+        if (header.State !== EArchiveState.SYNC_COMPLETED || AppDataMgr.Instance.IsOfLaterVersion) {
             this.End();
             return;
         }

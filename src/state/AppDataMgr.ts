@@ -3,7 +3,9 @@ import { EventSingle } from '../core/EventSingle';
 import { Singleton } from '../core/Singleton';
 import { PersistenceKeys } from '../data/PersistenceKeys';
 import { TargetDefine } from '../data/TargetDefine';
+import { TipDefine } from '../data/TipDefine';
 import { SceneKeys } from '../view/SceneKeys';
+import { SceneMgr } from '../view/SceneMgr';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from './ChapterType';
 import type { CommonPopupIntent } from './CommonPopupIntent';
@@ -88,6 +90,12 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
     /** Nothing for a text that names no scene in which a game can go on. */
     GetSceneKey(): SceneKeys | undefined {
         return Object.values(SceneKeys).find((key) => key === this.Scene && key !== SceneKeys.UpdateScene);
+    }
+
+    /** Whether the player stands in a scene that this version does not have. */
+    get IsOfLaterVersion() {
+        const key = this.GetSceneKey();
+        return !!this.Scene && !(key && SceneMgr.Instance.Has(key));
     }
 
     get Page() {
@@ -256,6 +264,13 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
 
     PushAchievement(achievement: string) {
         this.Change({ _achievements: [...this.Achievements, achievement] });
+    }
+
+    /** A remark that there is not would hold the player for ever. */
+    protected override Load(text: string) {
+        super.Load(text);
+        if (!TipDefine[this._record._backTipId]) this._record._backTipId = 0;
+        if (!TipDefine[this._record._mapClickTip]) this._record._mapClickTip = 0;
     }
 
     /** What was reported once stays reported in the next game. */

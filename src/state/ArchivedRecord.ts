@@ -1,5 +1,5 @@
 import { ParseJson } from '../data/Kind';
-import { LikeSample } from '../data/LikeSample';
+import { LikeSample, Unknown } from '../data/LikeSample';
 import { ArchivedData } from './ArchivedData';
 
 /** For each field of a record a value of the kind that is stored there; see `LikeSample`. */
@@ -11,6 +11,8 @@ export type SampleOf<Fields> = { readonly [Name in keyof Fields]: Exclude<Fields
  */
 export abstract class ArchivedRecord<Fields extends object> extends ArchivedData<string> {
     protected _record: Fields;
+    /** Fields of which only a later version knows. */
+    private _later: object = {};
 
     constructor(
         key: string,
@@ -23,6 +25,7 @@ export abstract class ArchivedRecord<Fields extends object> extends ArchivedData
 
     Reset() {
         this._record = this._fresh();
+        this._later = {};
         this.Dirty = false;
     }
 
@@ -32,10 +35,12 @@ export abstract class ArchivedRecord<Fields extends object> extends ArchivedData
     }
 
     protected override Load(text: string) {
-        this._record = { ...this._fresh(), ...LikeSample(ParseJson(text), this._sample) };
+        const stored = ParseJson(text);
+        this._record = { ...this._fresh(), ...LikeSample(stored, this._sample) };
+        this._later = Unknown(stored, { ...this._sample, Dirty: false });
     }
 
     protected override Save() {
-        return JSON.stringify({ ...this._record, Dirty: false });
+        return JSON.stringify({ ...this._record, ...this._later, Dirty: false });
     }
 }

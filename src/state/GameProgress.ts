@@ -1,3 +1,5 @@
+import { ParseJson } from '../data/Kind';
+import { Unknown } from '../data/LikeSample';
 import { SimpleProgressDeserialize, SimpleProgressSerialize } from '../data/ProgressUtility';
 
 /** Is told of each change: with the flag that changed, or with nothing when it was another field. */
@@ -10,6 +12,8 @@ export type ProgressCallback = (flag?: string, ...more: readonly unknown[]) => v
 export class GameProgress<Flag extends string = string> {
     /** By the names under which they are saved. */
     private _saved: { progess: Set<string>; [key: string]: unknown } = { progess: new Set(), ...this.Starts };
+
+    private _later: object = {};
 
     /** `callback` is called on `caller`. */
     constructor(
@@ -34,17 +38,19 @@ export class GameProgress<Flag extends string = string> {
 
     /** A new game. Nobody is told. */
     Reset() {
+        this._later = {};
         this._saved = { progess: new Set(), ...this.Starts };
     }
 
     Serialize() {
-        return SimpleProgressSerialize(this._saved);
+        return SimpleProgressSerialize({ ...this._saved, ...this._later });
     }
 
     /** Takes over what was saved; what that lacks is as in a new game. Nobody is told. */
     Deserialize(text: string) {
         this.Reset();
         SimpleProgressDeserialize(this._saved, text);
+        this._later = Unknown(ParseJson(text), this._saved);
     }
 
     /** What the other fields hold in a new game, by their saved names. */

@@ -38,7 +38,13 @@ export const BetweenChapters = {
 
 /** Waits for a note that was not hit yet, and gives its number. */
 async function HitNext(player: Player, from: number) {
-    for (let number = from; !(await player.Sees('Settlement')); number = number < from + InSight ? number + 1 : from) {
+    // A song that is sung again goes on counting.
+    let last = from + InSight;
+    for (let number = from; !(await player.Sees('Settlement')); number++) {
+        if (number > last) {
+            number = from;
+            last += InSight;
+        }
         const note = `note_${number}`;
         if (await player.Sees(note)) {
             await player.Watch(note, ({ x }) => x <= Ring + Ahead);

@@ -235,7 +235,7 @@ async function EmptyHeart(player: Player) {
 }
 
 /** Its key is needed once. */
-async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: Item) {
+export async function OpenDrawer(player: Player, side: 'Left' | 'Right', key: Item) {
     if (await player.Sees(`${side}DrawerOutBtn`)) return;
     if (await player.Sees(`${side}Key`)) await player.Tap(`${side}DrawerDefaultBtn`);
     else await player.Use(key, `${side}DrawerDefaultBtn`);

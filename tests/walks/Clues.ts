@@ -1,4 +1,5 @@
 import type { Player } from '../Play';
+import { OpenDrawer } from './Chapter1';
 import { LightPoster, PlayCards } from './LingRoomB';
 import { OfficeClues } from './Office';
 import { RescueClues } from './Rescue';
@@ -30,9 +31,10 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await Look(player, 'BookBtn', 'C1Bedchamber_W4Book');
     },
     TakePhotos: async (player) => {
+        await player.Travel('BedRoom');
         await player.GoTo('C1Bedchamber_W4');
         await player.Tap('DrawerBtn');
-        if (!(await player.Sees('RightDrawerOutBtn'))) await player.Use('ITEM_19', 'RightDrawerDefaultBtn');
+        await OpenDrawer(player, 'Right', 'ITEM_19');
         await Look(player, 'InstructionBtn', 'C1Bedchamber_W4MistSpray');
     },
     OpenMountainBox: async (player) => {

@@ -79,11 +79,13 @@ export class PatientFiles implements AssetFiles {
     }
 }
 
+/** A server that is in trouble may answer with a word about it, which is flat; no file of the game is. */
 function WhatIsWrong(path: string, text: string) {
     if (!path.endsWith('.json')) return null;
     try {
-        JSON.parse(text);
-        return null;
+        const members = Object.values(JSON.parse(text) ?? '');
+        const hasDepth = members.length === 0 || members.some((member) => typeof member === 'object');
+        return hasDepth ? null : new Error(`${path} is answered with something else`);
     } catch (error) {
         return new Error(`${path}: ${error}`);
     }

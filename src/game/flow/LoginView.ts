@@ -18,7 +18,6 @@ import { Ask } from '../../view/Ask';
 import { DefineView } from '../../view/DefineView';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
-import { SceneMgr } from '../../view/SceneMgr';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
@@ -130,8 +129,8 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         const { Scene: saved } = AppDataMgr.Instance;
         const scene = AppDataMgr.Instance.GetSceneKey();
         if (!ArchiveDataMgr.Instance.HasArchive() || !saved || saved === SceneKeys.LoginScene) this.StartGame();
-        else if (scene && SceneMgr.Instance.Has(scene)) ShadyTransition({ onReady: () => RunScene(scene) });
-        else this.AskForUpdate();
+        else if (AppDataMgr.Instance.IsOfLaterVersion || !scene) this.AskForUpdate();
+        else ShadyTransition({ onReady: () => RunScene(scene) });
     }
 
     /** The save's chapter is not in this version. */
