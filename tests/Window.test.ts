@@ -74,7 +74,7 @@ test('a room that cannot be fetched is spoken of, and opens as soon as it can', 
     await signIn();
     await page.route(/code|Opening/, (route) => route.abort());
     await browser.player.Tap('StartBtn');
-    await page.getByText('可能是网络断了').waitFor();
+    await page.getByText('游戏会自己继续').waitFor();
     await page.unroute(/code|Opening/);
     await browser.player.See('OpeningViewNew');
     expect(await isTroubled()).toBe(false);
@@ -84,7 +84,7 @@ test('where not even the game itself arrives, the page says so, and can be loade
     const { page } = browser.hands;
     await page.route('**/code/*.js', (route) => route.abort());
     await page.reload();
-    await page.getByText('可能是网络断了').waitFor();
+    await page.getByText('请重新载入').waitFor();
     await page.unroute('**/code/*.js');
     await page.getByRole('link').click();
     await page.waitForFunction(() => 'onlooker' in window);
