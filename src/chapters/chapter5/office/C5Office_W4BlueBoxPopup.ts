@@ -1,4 +1,5 @@
 import type { C5Office_W4BlueBoxPopupModel } from '#models';
+import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { LockTime } from '../../ChapterCtrl';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
@@ -31,6 +32,7 @@ export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupM
         if (!this.IsMoving) GlassNode.Y = isOpen ? Lid.open : Lid.shut;
         CoinSpriteNode.Active = !C5.Picked('YellowButton');
         CoinBtn.Node.Active = !C5.Picked('YellowButton');
+        SetItemButtonTransition(CoinBtn, isOpen);
         for (const [place, rings] of [FirstSelectNode, SecondSelectNode, ThirdSelectNode].entries()) {
             const stud = Buttons.Group[C5.Progress.W4BlueBoxButtonSelect[place] ?? -1]?.Node;
             rings.Active = stud !== undefined;
