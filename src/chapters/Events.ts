@@ -14,7 +14,5 @@ declare module '../core/EventArguments' {
         [EventDefine.C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL]: [text?: string];
         [EventDefine.C1_W6_DRAWER_VALIDATE_PASSWORLD]: [text: string];
         [EventDefine.C2_DRUG_ITEM_SELECTED]: [item: number, index: number];
-        /** Whether the check pops in or has been there before. */
-        [EventDefine.C5_SHOW_HUMAN_CHECK]: [popsIn: boolean];
     }
 }
