@@ -17,7 +17,7 @@ const Time = { appear: 1, drop: 0.25, swap: 0.5, rest: 0.06 };
 const Swaps = 7;
 
 /** How far two cups keep apart where they meet, so that nobody can mix them up. */
-const Bow = { y: 44, scale: 0.12 };
+const Bow = { y: 30, scale: 0.12 };
 
 /** The thief's cat wants to play first: three cups, and he sits under one of them. */
 export class C5Room_W1BoxCupsCtrl extends C5Ctrl<C5Room_W1BoxModel> {
