@@ -114,14 +114,11 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     private Skip() {
-        const onWatched = () => {
+        SkipForAd(this.Context.UI, () => {
             C5.Add('HAS_SKIP_CHASE');
             this.Record();
-        };
-        const onDone = () => {
             if (this.Enable) this.Settle();
-        };
-        SkipForAd(this.Context.UI, onWatched, onDone);
+        });
     }
 
     private Win() {
