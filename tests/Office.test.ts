@@ -10,6 +10,7 @@ import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
+import { Listen } from './Steps';
 import { Office, OfficeClues } from './walks/Office';
 
 const clues: Readonly<Record<string, (player: Player) => Promise<void>>> = OfficeClues;
@@ -172,5 +173,18 @@ test('tongs and food work in the tank, whether or not one waits for them', async
     await player.Tap('BackBtn');
     await look(player, 'C5Office_W4', 'JellyFishBtn');
     expect([await player.Sees('Clear'), await player.Sees('JellyfishIdleSpine')]).toEqual([true, false]);
+    await player.Close();
+});
+
+test.each([
+    ['darts', ItemDefine.ITEM_132, 'C5Office_W3', 'DartsBtn', 'ITEM_132', 'DartBtn', 'HandleBtn'],
+    ['openers', ItemDefine.ITEM_126, 'C5Office_W4', 'CabinetBtn', 'ITEM_126', 'GearBtn', 'ItemBtn'],
+] as const)('whoever watches an ad need not care for %s', async (_, item, wall, part, thing, place, prize) => {
+    const player = await start(item);
+    await look(player, wall, part);
+    await player.Use(thing, place);
+    await player.Tap('SkipBtn');
+    await Listen(player);
+    await player.Take(prize);
     await player.Close();
 });

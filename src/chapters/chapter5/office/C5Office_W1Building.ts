@@ -75,6 +75,7 @@ export class C5Office_W1BuildingCtrl extends C5Ctrl<C5Office_W1BuildingModel> {
         const node = Buildings.Group[model]?.Node;
         if (!node?.Guise || C5.Has('HAS_SORT_OFFICE_W1_BUILDING')) return;
         const { X, Y } = node.Guise;
+        node.Guise = null;
         const under = x === undefined ? -1 : Buildings.Group.findIndex(({ Node }) => Math.abs(Node.X - x) < Reach);
         if (under === -1 || under === model) ComeFrom(node, 0.2, { X, Y });
         else this.Exchange(model, under, { X, Y });
