@@ -85,6 +85,8 @@ export const Rescue = {
 
     /** The can glows while a guard is near enough. Who is caught tries again. */
     DriveOffGuards: OnHint(HintDefine.Hint_140, async (player) => {
+        // Who has run away from the siren comes back to it.
+        if (await player.CanTap('MapBtn')) await Enter(player, 'Corridor');
         if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
         while (await player.CanTap('Skill')) {
             if (await player.Sees('InReach')) await player.Tap('Skill');
