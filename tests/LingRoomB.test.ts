@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
+import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
@@ -69,6 +70,8 @@ test.each([
     }
     await player.See('C4LingRoom_W3Painting');
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_33);
+    await player.PutAway();
+    expect(stage.Root.Find('DoorLeaf')?.ScaleX).toBe(1);
     await player.Close();
 });
 

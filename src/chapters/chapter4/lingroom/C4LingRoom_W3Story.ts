@@ -16,7 +16,8 @@ const OpenPart = 0.95;
 export class C4LingRoom_W3StoryCtrl extends C4Ctrl<C4LingRoom_W3Model> {
     OnShow() {
         this.ViewModel.FocusSpine.Node.Active = false;
-        this.OnEvent('NEAR_VIEW_CLOSED', () => this.ViewModel.Animation.Stop());
+        this.OnEvent('NEAR_VIEW_CLOSED', this.ShutDoor);
+        this.ShutDoor();
         this.OnEvent('PHONE_CLOSE', this.TellOfLeak);
         this.TellOfLeak();
     }
@@ -26,10 +27,6 @@ export class C4LingRoom_W3StoryCtrl extends C4Ctrl<C4LingRoom_W3Model> {
         if (!isAlone || !C4.Told('LightsGoOut') || C4.Told('ManagerWithTorch')) return;
         if (C4.Told('StepsToDoor')) this.OpenDoor();
         else this.Knock();
-    }
-
-    OnHide() {
-        this.ViewModel.Animation.Stop();
     }
 
     private Knock() {
@@ -50,6 +47,13 @@ export class C4LingRoom_W3StoryCtrl extends C4Ctrl<C4LingRoom_W3Model> {
         const { Animation } = this.ViewModel;
         Animation.Play('open');
         this.HoldInput(Animation.Length('open') * OpenPart, () => C4.OpenNear('C4LingRoom_W3OpenDoor'));
+    }
+
+    /** The clip leaves it open. */
+    private ShutDoor() {
+        const { Animation } = this.ViewModel;
+        Animation.Stop();
+        Animation.Pose('open', 0);
     }
 
     /** Once the phone has brought the recording, and the player has heard it. */
