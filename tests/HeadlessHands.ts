@@ -12,7 +12,7 @@ import { Player } from './Play';
 /** Plays without a screen, thousands of frames a second, on a clock that only moves when the player waits. */
 export class HeadlessHands implements Hands {
     /** A little longer than any wait that the game itself prescribes. */
-    readonly Patience = 12;
+    readonly Patience: number = 12;
     private _game: DisplayNode | null = null;
     private _host: HeadlessHost | null = null;
     private readonly _arriving: Promise<unknown>[] = [];

@@ -28,6 +28,11 @@ export class Player {
         private readonly _tell: (step: string) => void = () => {},
     ) {}
 
+    /** Seconds to wait for something before giving up. */
+    get Patience() {
+        return this._hands.Patience;
+    }
+
     /** Touches a part as soon as it can be reached. */
     async Tap(part: string) {
         await this.Step(`tap ${part}`, () => this.Touch(part));

@@ -1,5 +1,5 @@
 import { Chapters } from '../src/game/flow/Chapters';
-import { RunScene } from '../src/game/flow/Navigation';
+import { OpenFar, RunPage, RunScene } from '../src/game/flow/Navigation';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import type { ChapterType } from '../src/state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
@@ -30,7 +30,8 @@ export async function StartIn(chapter: ChapterType, page: PageKeys, { wall, told
         const room = rooms.find((one) => one.page === page);
         if (!room) continue;
         const first = wall ?? room.walls[0];
-        RunScene(scene, page, first);
+        // The game begins in the first chapter's first room.
+        RunScene(scene, page, first) ?? RunPage(page, first) ?? OpenFar(first);
         await player.See(first.name);
     }
     return player;

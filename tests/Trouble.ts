@@ -1,7 +1,9 @@
 import { Clock } from '../src/engine/Clock';
-import { BrokenOff, type Player } from './Play';
-import { StartAt, TurnsOf } from './Saves';
-import { BeginningOf, type Chapter } from './walks/Story';
+import { type HeadlessHost, MemoryFiles } from '../src/engine/headless/HeadlessHost';
+import { HeadlessHands } from './HeadlessHands';
+import { BrokenOff, Player } from './Play';
+import { SaveAt, StartAt, TurnsOf } from './Saves';
+import { BeginningOf, type Chapter, type Turn } from './walks/Story';
 
 /** Where a tap ends the game that is to be finished. */
 const fatal = ['StartBtn'];
@@ -17,6 +19,22 @@ export function KillEverywhere(player: Player) {
         throw new BrokenOff('killed');
     };
     return situations;
+}
+
+/** Somebody who sees little of this for seconds, and does not lose heart. */
+class CalmHands extends HeadlessHands {
+    override readonly Patience = 60;
+}
+
+/** A device where each file comes up to so many seconds late, always in the same way, and a game that can go on there. */
+export async function StartLate(turn: Turn, seconds: number, tell?: (step: string) => void) {
+    const dice = new Clock();
+    const slow = ({ files }: HeadlessHost) => {
+        if (files instanceof MemoryFiles) files.Delay = () => seconds * 1000 * dice.Random();
+    };
+    const hands = new CalmHands(await SaveAt(turn), slow);
+    await hands.Restart();
+    return new Player(hands, tell);
 }
 
 /** Steps for which somebody strays. */

@@ -3,7 +3,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
 import { StartAt } from './Saves';
-import { KillEverywhere } from './Trouble';
+import { KillEverywhere, StartLate } from './Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
 
 const names = Object.keys(chapters) as Chapter[];
@@ -22,6 +22,14 @@ test.each(names)('%s can be played to its end by its hints, killed once in every
     expect(situations.size).toBeGreaterThan(0);
     await player.Close();
     for (const [{ name }] of opened.mock.calls) seen.add(name);
+});
+
+/** A screen that comes late has not heard what was said before: it must know by itself what to do. */
+test.each(names)('%s can be played where every file comes seconds late', async (chapter) => {
+    const player = await StartLate(BeginningOf(chapter), 4);
+    await player.Continue();
+    await PlayOn(player, EndOf(chapter));
+    await player.Close();
 });
 
 /** Later chapters open what was shut in earlier ones. The last may have rooms to which the story does not lead yet. */

@@ -5,13 +5,15 @@ import { BuildPage } from '../tests/BuildPage';
 import { HeadlessHands } from '../tests/HeadlessHands';
 import { Player } from '../tests/Play';
 import { SaveAt } from '../tests/Saves';
+import { StartLate } from '../tests/Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from '../tests/walks/Story';
 import { Print } from './Print';
 
 /**
  * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`. After a lone `--`, `--from PowerUp` says
  * at which turn of the story to begin and `--to IronPaper` at which to end. `--browser` shows it all in a window, in real
- * time; `--pictures` leaves in build/play/ what the player sees after each step, under its number.
+ * time; `--pictures` leaves in build/play/ what the player sees after each step, under its number; with `--late 4` each
+ * file comes up to four seconds late.
  */
 const { values, positionals } = parseArgs({
     allowPositionals: true,
@@ -20,6 +22,7 @@ const { values, positionals } = parseArgs({
         to: { type: 'string' },
         browser: { type: 'boolean' },
         pictures: { type: 'boolean' },
+        late: { type: 'string' },
     },
 });
 const chapter = OneOf(positionals[0], Object.keys(chapters) as Chapter[], 'chapter');
@@ -29,7 +32,9 @@ const to = TurnOf(values.to) ?? EndOf(chapter);
 const began = performance.now();
 const player = await (values.browser || values.pictures
     ? StartInBrowser()
-    : HeadlessHands.Start(await SaveAt(from), Print));
+    : values.late
+      ? StartLate(from, Number(values.late), Print)
+      : HeadlessHands.Start(await SaveAt(from), Print));
 await player.Continue();
 await PlayOn(player, to, async (turn) => Print(`\n${turn}`));
 Print(`${player.story.length} steps in ${((performance.now() - began) / 1000).toFixed(1)} s`);

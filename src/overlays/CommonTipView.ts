@@ -3,6 +3,7 @@ import { EventDefine } from '../core/EventDefine';
 import { Log } from '../core/Log';
 import type { TipDefine } from '../data/TipDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
+import { host } from '../engine/Engine';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import { DefineView } from '../view/DefineView';
@@ -10,17 +11,22 @@ import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { UIMgr } from '../view/UIMgr';
 
-/** Seconds until the player has noticed a tip, and for each character to read. */
+/** Seconds for which a remark stays in any case: players look at the picture first, and then down. */
+const LeastTime = 5;
+/** Seconds until the player has noticed a long one, and for each character to read. */
 const TimeToNotice = 2;
-const TimeToRead = 0.07;
+const TimeToRead = 0.1;
 const FadeSeconds = 0.5;
 
 /**
- * Shows one `TIP` at a time; a new one takes the place of the last, and who has read it taps it away. A remark belongs
- * to the touch that brought it: where the next one leads, it has nothing to say.
+ * Shows one `TIP` at a time, until the player touches something else and has had the time to read it. A new one takes
+ * its place, and who has read it taps it away. A remark belongs to the touch that brought it: where the next one leads,
+ * it has nothing to say.
  */
 export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     private _glimpse: Tween | null = null;
+    /** By the game's clock, in milliseconds: when it can have been read. */
+    private _readAt = 0;
     /** The player has touched something since. */
     private _isPast = false;
 
@@ -28,6 +34,8 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         this.Listen(EventDefine.TIP, this.OnTip);
         this.Listen(EventDefine.NEAR_VIEW_OPENED, this.OnPlaceChanged);
         this.Listen(EventDefine.NEAR_VIEW_CHANGED, this.OnPlaceChanged);
+        // They would lie over each other.
+        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, () => this.Fade(0));
         // What lies beneath has the touch as if there were no tip.
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this.OnTouch, true);
     }
@@ -35,7 +43,9 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     private OnTouch({ X: x, Y: y }: TouchEvent) {
         this._isPast = true;
         const { DialogOpacity, Reach } = this.ViewModel;
-        if (DialogOpacity.Active && Reach.Contains(Reach.ToLocal({ x, y }))) this.Fade(0);
+        if (!DialogOpacity.Active) return;
+        const isTappedAway = Reach.Contains(Reach.ToLocal({ x, y }));
+        this.Fade(isTappedAway ? 0 : Math.max(0, this._readAt - host.clock.Elapsed) / 1000);
     }
 
     private OnPlaceChanged() {
@@ -54,7 +64,8 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         Content.Text = text;
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
-        this.Fade(TimeToNotice + text.length * TimeToRead);
+        this._glimpse?.Stop();
+        this._readAt = host.clock.Elapsed + 1000 * Math.max(LeastTime, TimeToNotice + text.length * TimeToRead);
     }
 
     private Fade(delay: number) {

@@ -1,9 +1,11 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
+import type { TipDefine } from '../data/TipDefine';
 import { Component } from '../engine/Component';
 import { stage } from '../engine/Engine';
 import { Nudge } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { TIP } from '../view/Tip';
 import { UIPanel } from '../view/UIPanel';
 
 const sounds = {
@@ -19,6 +21,8 @@ export class UITouchAnswer extends Component {
     protected _material: keyof typeof sounds = 'wood';
     /** Degrees by which it swings from its origin; without them it gives way as a whole. */
     protected _swing = 0;
+    /** What the player thinks of it: a drawing writes the remark's name. */
+    protected _remark?: TipDefine;
 
     override OnEnable() {
         this.Node.On('touch-start', this.OnTouch, this);
@@ -36,6 +40,8 @@ export class UITouchAnswer extends Component {
         event.PassThrough = this.IsBefore(event);
         Nudge(this.Node, this._swing ? { Angle: this._swing } : { Scale: 0.96 });
         GameAudioMgr.Instance.PlaySound(sounds[this._material]);
+        // What lies behind it speaks for itself.
+        if (this._remark && !event.PassThrough) TIP(this._remark);
     }
 
     /** Whether something else on its screen wants the touch too. What lies behind the screen must not have it. */

@@ -13,6 +13,8 @@ export const BetweenChapters = {
         if (await player.Sees('CloseRuleBtn')) await player.Tap('CloseRuleBtn');
         if (await player.Sees('ResumeBtn')) await player.Tap('ResumeBtn');
         if (await player.Sees('StartBtn')) await player.Tap('StartBtn');
+        // The song may still be on its way.
+        if (!(await player.Sees('PauseBtn'))) return;
         for (let next = 0; !(await player.Sees('Settlement')); next++) next = await HitNext(player, next);
         await player.See('GoOn');
         await player.Tap('SettlementBtn');

@@ -55,7 +55,7 @@ export async function PlayOn(player: Player, goal: Turn, onTurn?: (turn: Turn) =
         known.add(due);
         await story[due].Do(player);
     };
-    for (let quiet = 0; quiet < Quiet; quiet += 0.1) {
+    for (let quiet = 0; quiet < Math.max(Quiet, player.Patience); quiet += 0.1) {
         await player.Wait(0.1);
         const wish = await player.FirstInReach(manners);
         const due = wish || quiet < Calm ? undefined : await FindDue(player);

@@ -2,6 +2,7 @@ import type { SettingData } from '../../src/engine/Drawing';
 import { type ComponentInfo, type ComponentTable, WrongKind } from './Components';
 import { MovementsOf } from './Movements';
 import type { Part } from './Part';
+import { RemarkCalled } from './Remarks';
 import { type Element, Refuse, SourceError } from './Source';
 
 /** What a part's `class` says. */
@@ -83,6 +84,8 @@ class Setting {
     }
 
     Read(value: unknown): SettingData {
+        if (this._type === 'TipDefine')
+            return RemarkCalled(`${value}`) ?? Refuse(this._at, `no remark is called ${value}`);
         const wrong = WrongKind(this._type, value);
         if (wrong) Refuse(this._at, `"${this._name}" must be ${wrong}`);
         return this.Convert(value);

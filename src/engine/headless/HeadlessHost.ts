@@ -54,13 +54,16 @@ export class MemoryStore implements KeyStore {
 
 /** Assets from a map of texts; each arrives in a later frame, as from a disk. */
 export class MemoryFiles implements AssetFiles {
+    /** Milliseconds until the next file is there; a test makes it a slow device. */
+    Delay = () => 0;
+
     constructor(
         private readonly _clock: Clock,
         private readonly _read: (path: string) => string | null,
     ) {}
 
     ReadText(path: string, done: (error: Error | null, text: string) => void) {
-        this._clock.After(0, () => {
+        this._clock.After(this.Delay(), () => {
             const text = this._read(path);
             if (text === null) done(new Error(`no file ${path}`), '');
             else done(null, text);

@@ -53,6 +53,7 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
         this.ShowSticker();
         this.Listen(EventDefine.AD_SHOW_STICKER_TRAILING, this.Fly);
         if (option.PlayNow ?? true) this.Fly();
+        else if (option.LookTime !== undefined) this.After(option.LookTime / 1000, () => this.Fly());
     }
 
     OnHide() {

@@ -2,7 +2,6 @@ import type { ItemDetailsViewModel } from '#models';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Platform } from '../../core/Platform';
-import type { Timer } from '../../core/Timer';
 import type { ItemDefine } from '../../data/ItemDefine';
 import { ItemDetailTableRepository } from '../../data/tables/ItemTables';
 import { AdType } from '../../platform/ISDKAd';
@@ -12,10 +11,7 @@ import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 import { LoadDefaultAdSprite, PlayAd } from './PlayAd';
-import { GiveSticker, ShowStickerTrailType } from './Stickers';
-
-/** Milliseconds for which a new sticker is looked at before it flies into the phone. */
-const STICKER_PAUSE = 1000;
+import { GiveSticker, ShowStickerTrailType, StickerLookTime } from './Stickers';
 
 /** What the details are opened with. */
 export interface ItemDetailIntent {
@@ -27,7 +23,6 @@ export interface ItemDetailIntent {
 /** An item seen closely, and what to do with it for those who watch an ad. */
 export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
     private _intent?: ItemDetailIntent;
-    private _stickerTimer?: Timer;
 
     OnShow(intent: ItemDetailIntent) {
         this._intent = intent;
@@ -40,7 +35,6 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
     }
 
     OnHide() {
-        this._stickerTimer?.Cancel();
         this.ViewModel.Icon.Recycle(this.Context.Res);
         if (this.Context.UI.IsOpened(UIKeys.CommonStickerView)) this.Context.UI.Close(UIKeys.CommonStickerView);
     }
@@ -74,11 +68,13 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
 
     private OnWatched(id: ItemDefine) {
         this.RevealTip(id);
-        const option = { ShowType: ShowStickerTrailType.Item, Caller: this, ShowPhone: true, PlayNow: false };
-        if (!GiveSticker(this.Context.UI, option)) return;
-        this._stickerTimer = this.Timer.AddDelayTimer(STICKER_PAUSE, () =>
-            EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING),
-        );
+        GiveSticker(this.Context.UI, {
+            ShowType: ShowStickerTrailType.Item,
+            Caller: this,
+            ShowPhone: true,
+            PlayNow: false,
+            LookTime: StickerLookTime,
+        });
     }
 
     /** The player may look at another item by now. */

@@ -12,6 +12,9 @@ export enum ShowStickerTrailType {
     Skip = 5,
 }
 
+/** Milliseconds in which a player has looked at a new sticker. */
+export const StickerLookTime = 1000;
+
 /** What the sticker screen is opened with. */
 export interface ShowStickerOption {
     readonly ShowType: ShowStickerTrailType;
@@ -20,8 +23,10 @@ export interface ShowStickerOption {
     readonly Caller?: unknown;
     /** Whether the phone is seen into which it flies; true when absent. */
     readonly ShowPhone?: boolean;
-    /** False: it waits for `AD_SHOW_STICKER_TRAILING`. */
+    /** False: it waits for `AD_SHOW_STICKER_TRAILING`, or flies by itself after `LookTime`. */
     readonly PlayNow?: boolean;
+    /** Milliseconds for which it is looked at before it flies; they begin when it is seen, however late that is. */
+    readonly LookTime?: number;
 }
 
 /**

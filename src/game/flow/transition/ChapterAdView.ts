@@ -14,20 +14,23 @@ import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { SingRegained } from '../../minigames/music/RegainedSong';
 import { LoadDefaultAdSprite, PlayAd, SharesForAds } from '../../systems/PlayAd';
-import { GiveSticker, PictureOfLastSticker, ShowStickerTrailType } from '../../systems/Stickers';
+import { GiveSticker, PictureOfLastSticker, ShowStickerTrailType, StickerLookTime } from '../../systems/Stickers';
 
-/** Milliseconds for each picture of the cat, and for which the new sticker is looked at. */
+/** Milliseconds for each picture of the cat. */
 const FigureTime = 500;
-const StickerPause = 1000;
 
 /** Between two chapters: a sticker for an ad. Where no ads are shown it is a gift. */
 export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
     private _figure?: Timer;
-    private _sticker?: Timer;
 
     OnShow() {
         const { CurrentChapter } = AppDataMgr.Instance;
+        this.ShowChapter(CurrentChapter);
+        this.ShowOffer();
+        // Who was called away while the sticker flew sees the page as they left it until the next one is there.
         if (Platform.IsSteam || AdDataMgr.Instance.HasWatchChapterAd(CurrentChapter)) {
+            this.EndOffer();
+            this.Glue();
             this.GoOn();
             return;
         }
@@ -36,14 +39,11 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
         this.OnClick('ConfirmBtn', this.ShowAd);
         this.OnClick('CancelBtn', () => EventSingle.Instance.Dispatch(EventDefine.BACKSPACE_KEY_UP));
         this._figure = this.Timer.AddLooperTimer(FigureTime, () => this.ViewModel.FigureMultiSprite.Next());
-        this.ShowChapter(CurrentChapter);
-        this.ShowOffer();
         SingRegained(this);
     }
 
     OnHide() {
         this._figure?.Cancel();
-        this._sticker?.Cancel();
         const { UI } = this.Context;
         if (UI.IsOpened(UIKeys.CommonStickerView)) UI.Close(UIKeys.CommonStickerView);
     }
@@ -83,10 +83,8 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
     }
 
     private OnWatched() {
-        const { ShowAdBtn, MinigameNode } = this.ViewModel;
-        if (!this.Enable || !ShowAdBtn.Node.Active) return;
-        ShowAdBtn.Node.Active = false;
-        MinigameNode.Active = false;
+        if (!this.Enable || !this.ViewModel.ShowAdBtn.Node.Active) return;
+        this.EndOffer();
         AdDataMgr.Instance.WatchChapterAd(AppDataMgr.Instance.CurrentChapter);
         const option = {
             ShowType: ShowStickerTrailType.ChapterTransition,
@@ -94,15 +92,18 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
             Caller: this,
             ShowPhone: false,
             PlayNow: false,
+            LookTime: StickerLookTime,
         };
         if (!GiveSticker(this.Context.UI, option)) {
             this.GoOn();
             return;
         }
         this.Glue();
-        this._sticker = this.Timer.AddDelayTimer(StickerPause, () =>
-            EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING),
-        );
+    }
+
+    private EndOffer() {
+        this.ViewModel.ShowAdBtn.Node.Active = false;
+        this.ViewModel.MinigameNode.Active = false;
     }
 
     /** It stays in the book when its splendour has flown away. */
