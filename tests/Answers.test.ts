@@ -6,8 +6,7 @@ import { AudioDefine } from '../src/audio/AudioDefine';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
-import { IsSeen } from '../src/devtools/Look';
-import type { DisplayNode, Point } from '../src/engine/DisplayNode';
+import type { Box, DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { Sprite } from '../src/engine/Sprite';
 import { SavedData } from '../src/state/SavedData';
@@ -22,21 +21,77 @@ import type { Player } from './Play';
 import { StartIn } from './StartIn';
 import { manners } from './walks/Manners';
 
-interface Thing {
-    readonly name: string;
-    readonly places: readonly Point[];
-}
+/** Who hides under a cup says nothing. */
+const quiet = ['C5Room_W1Box/Cat2'];
 
+/** Called with each answer that a touch has: a remark, a sound of its own, another screen. */
 const heard = vi.fn();
 
 afterEach(() => vi.restoreAllMocks());
 
-/** What a touch may bring: a remark, a sound of its own, another screen, or anything that is remembered. */
+/** Larger than a detail, and smaller than a wall. */
+const isThing = ({ width, height }: Pick<Box, 'width' | 'height'>) =>
+    Math.min(width, height) > 40 && Math.max(width, height) < 900;
+
+const shares = [0.5, 0.25, 0.75];
+const placesIn = ({ x, y, width, height }: Box): Point[] =>
+    shares.flatMap((right) => shares.map((up) => ({ x: x + right * width, y: y + up * height })));
+
+const touchedAt = ({ x, y }: Point) =>
+    Math.abs(x) < 840 && Math.abs(y) < 378 ? stage.Pointer.At(x, y)?.target : undefined;
+
+/** A way to touch a thing, while it is there and nothing lies over it. */
+type Thing = readonly [name: string, Place: (wall: DisplayNode) => Point | undefined];
+
+/**
+ * Things are drawn around their own foot, and placed. Those that are mere paint get a name here, so that they have a
+ * box; light and shadow are no things.
+ */
+function PaintOf({ key }: UIKey): Thing[] {
+    const isPaint = /^ {2}<(?:g|use)(?![^>]* id=)(?=[^>]* transform="translate)/;
+    const isLight = /^[^>]*(?:#(?:light|pool|shade)"|(?:><g [^>]*)?pointer-events)/;
+    let count = 0;
+    const library = new Library((path) => {
+        const lines = readFileSync(`assets/${path}`, 'utf8').split('\n');
+        const name = (line: string) =>
+            isPaint.test(line) && !isLight.test(line)
+                ? line.replace(/<\w+/, (tag) => `${tag} id="paint${++count}"`)
+                : line;
+        return (path === `${key}.svg` ? lines.map(name) : lines).join('\n');
+    });
+    const { root } = CompileDrawing(library.Open(`${key}.svg`), library, ReadComponents('.')).data;
+    const painted = (root.children ?? []).filter(({ name, size: [width, height] }) => {
+        return /^paint\d/.test(name) && isThing({ width, height });
+    });
+    return painted.map((part) => {
+        const { size, anchor } = part;
+        const own = { x: -anchor[0] * size[0], y: (anchor[1] - 1) * size[1], width: size[0], height: size[1] };
+        const places = placesIn(own).map(({ x, y }): Point => {
+            const [right, down] = Apply(MatrixOf(part), [x, y]);
+            return { x: right, y: -down };
+        });
+        return [part.name, (wall) => places.find((place) => touchedAt(place)?.IsInside(wall))];
+    });
+}
+
+/** What the drawing gives a name, as far as it is shown at first. */
+function PartsOf(wall: DisplayNode): Thing[] {
+    const parts = [...wall.Branch()].filter((node) => node.Name && node.IsShown && node.GetComponent(Sprite));
+    return parts
+        .filter((node) => isThing(node.WorldBox))
+        .map(({ Name }) => [
+            Name,
+            (now) => {
+                const part = now.Find(Name);
+                return part?.IsShown ? placesIn(part.WorldBox).find((at) => touchedAt(at)?.IsInside(part)) : undefined;
+            },
+        ]);
+}
+
 function listen() {
-    heard.mockReset();
-    EventSingle.Instance.On(EventDefine.TIP, heard, heard);
     const play = GameAudioMgr.prototype.PlaySound;
     vi.spyOn(GameAudioMgr.prototype, 'PlaySound').mockImplementation(function (this: GameAudioMgr, id, isOneShot) {
+        // Every touch clicks.
         if (id !== AudioDefine.AUDIO_3) heard();
         return play.call(this, id, isOneShot);
     });
@@ -49,48 +104,25 @@ function listen() {
     }
 }
 
-/** Things are drawn around their own foot, and placed: those without a name get one here, so that they have a box. */
-function ThingsOn({ key }: UIKey): Thing[] {
-    let count = 0;
-    const nameless = /^ {2}<(?:g|use)(?![^>]* id=)(?![^>]*pointer-events)(?=[^>]* transform="translate)/gm;
-    const library = new Library((path) => {
-        const text = readFileSync(`assets/${path}`, 'utf8');
-        return path === `${key}.svg` ? text.replace(nameless, (start) => `${start} id="thing${++count}"`) : text;
-    });
-    const { data } = CompileDrawing(library.Open(`${key}.svg`), library, ReadComponents('.'));
-    return (data.root.children ?? []).flatMap((part) => {
-        const { name = '', size, anchor } = part;
-        const [width, height] = size;
-        const isThing = /^thing\d+$/.test(name) && Math.min(width, height) > 40 && Math.max(width, height) < 900;
-        if (!isThing) return [];
-        const matrix = MatrixOf(part);
-        const places = [0.5, 0.25, 0.75].flatMap((right) =>
-            [0.5, 0.25, 0.75].map((up) => {
-                const [x, y] = Apply(matrix, [(right - anchor[0]) * width, (anchor[1] - up) * height]);
-                return { x, y: -y };
-            }),
-        );
-        return [{ name, places }];
-    });
+/** First it is tapped; what does not answer that may want to be pulled. */
+async function Answers(player: Player, { x, y }: Point) {
+    heard.mockReset();
+    const { Changes } = SavedData;
+    const hasAnswered = () => heard.mock.calls.length > 0 || SavedData.Changes !== Changes;
+    for (const way of [0, -60, 60]) {
+        if (hasAnswered()) return true;
+        stage.Pointer.Down(1, x, y);
+        for (let step = 1; step <= 4; step++) {
+            stage.Pointer.Move(1, x + (way * step) / 4, y + (way * step) / 4);
+            await player.Wait(0.02);
+        }
+        stage.Pointer.Up(1, x + way, y + way);
+        await player.Wait(0.3);
+    }
+    return hasAnswered();
 }
 
-/** What the drawing gives a name: shown at the moment, and no larger than a thing. */
-function PartsOf(wall: DisplayNode): Thing[] {
-    return [...wall.Branch()].flatMap((node) => {
-        const { x, y, width, height } = node.WorldBox;
-        const isThing = Math.min(width, height) > 40 && Math.max(width, height) < 900;
-        if (!isThing || !node.Name || !node.GetComponent(Sprite) || !IsSeen(node.Name)) return [];
-        const places = [0.5, 0.25, 0.75].flatMap((right) =>
-            [0.5, 0.25, 0.75].map((up) => ({ x: x + right * width, y: y + up * height })),
-        );
-        return [{ name: node.Name, places }];
-    });
-}
-
-function IsOnWall({ x, y }: Point, wall: DisplayNode) {
-    return Math.abs(x) < 840 && Math.abs(y) < 378 && stage.Pointer.At(x, y)?.target.IsInside(wall) === true;
-}
-
+/** Reads what there is to read, and comes back to the wall. */
 async function Settle(player: Player) {
     for (let calm = 0; calm < 10; calm++) {
         const wish = await player.FirstInReach(manners);
@@ -101,41 +133,34 @@ async function Settle(player: Player) {
     await player.PutAway();
 }
 
-async function Answers(player: Player, { x, y }: Point) {
-    heard.mockReset();
-    const { Changes } = SavedData;
-    stage.Pointer.Down(1, x, y);
-    await player.Wait(0.05);
-    stage.Pointer.Up(1, x, y);
-    await player.Wait(0.3);
-    return heard.mock.calls.length > 0 || SavedData.Changes !== Changes;
-}
-
 const rooms = chapters.flatMap(({ type, rooms }) => rooms.map(({ page, walls }) => ({ type, page, walls })));
 const told = Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key));
 
 test.each(rooms)('$page: whatever is drawn as a thing on a wall answers a touch', async ({ type, page, walls }) => {
+    listen();
     const silent: string[] = [];
     for (const wall of walls) {
-        let player = await StartIn(type, page, { wall, told });
-        listen();
-        await Settle(player);
-        const root = stage.Root.Find(wall.name);
-        for (const { name, places } of [...ThingsOn(wall), ...(root ? PartsOf(root) : [])]) {
-            if (!(await player.Sees(wall.name))) {
-                await player.Close();
-                player = await StartIn(type, page, { wall, told });
+        const enter = async () => {
+            const visitor = await StartIn(type, page, { wall, told });
+            await Settle(visitor);
+            EventSingle.Instance.On(EventDefine.TIP, heard, heard);
+            return visitor;
+        };
+        const find = () => stage.Root.Find(wall.name) ?? stage.Root;
+        let player = await enter();
+        for (const [name, placeOn] of [...PaintOf(wall), ...PartsOf(find())]) {
+            const place = placeOn(find());
+            if (place && !(await Answers(player, place))) silent.push(`${wall.name}/${name} at ${place.x}, ${place.y}`);
+            try {
                 await Settle(player);
+                await player.See(wall.name, 0.5);
+            } catch {
+                // It has led somewhere else.
+                await player.Close();
+                player = await enter();
             }
-            const node = stage.Root.Find(wall.name);
-            const reached = places.filter((at) => node && IsOnWall(at, node));
-            let answers = reached.length === 0;
-            for (const at of reached.slice(0, 3)) answers ||= await Answers(player, at);
-            if (!answers) silent.push(`${wall.name}: ${name} at ${JSON.stringify(places[0])}`);
-            await Settle(player);
         }
         await player.Close();
-        vi.restoreAllMocks();
     }
-    expect(silent).toEqual([]);
+    expect(silent.filter((one) => !quiet.some((name) => one.startsWith(name)))).toEqual([]);
 });

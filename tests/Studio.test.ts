@@ -65,7 +65,7 @@ test('the studio: a bottle, a fruity password, six faders, and a voice from the 
     expect(await player.Reads('警告')).toBe(false);
     await player.Tap('MediaBtn');
     await player.Tap('PlayBtn');
-    for (const line of ['绚烂回归', '一丝不挂']) await player.Read(line);
+    for (const line of ['绚烂回归', '聚光灯']) await player.Read(line);
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(false);
     await player.Wait(20);
     expect(has(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND)).toBe(true);
@@ -82,7 +82,7 @@ test('the drawer opens once the newspaper has been read, and gives its detector'
     const player = await start();
     await player.Tap('RightBtn');
     await player.Tap('DrawerBtn');
-    await player.Read('没什么用处');
+    await player.Read('以后再来');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.IRB_IRONED_PAPER);
     await player.Tap('DrawerBtn');
     for (const [tile, taps] of [1, 1, 2, 1].entries()) {

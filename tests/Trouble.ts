@@ -1,5 +1,5 @@
 import { Clock } from '../src/engine/Clock';
-import { type HeadlessHost, MemoryFiles } from '../src/engine/headless/HeadlessHost';
+import { MemoryFiles, type MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { HeadlessHands } from './HeadlessHands';
 import { BrokenOff, Player } from './Play';
 import { SaveAt, StartAt, TurnsOf } from './Saves';
@@ -21,18 +21,36 @@ export function KillEverywhere(player: Player) {
     return situations;
 }
 
-/** Somebody who sees little of this for seconds, and does not lose heart. */
+/** Somebody who waits for what is on its way; nobody waits for sounds. */
 class CalmHands extends HeadlessHands {
     override readonly Patience = 60;
+    private _clock = new Clock();
+    private _loadedAt = 0;
+
+    /** On a device where each file comes up to so many seconds late, always in the same way. */
+    constructor(store: MemoryStore, seconds: number) {
+        const dice = new Clock();
+        super(store, ({ clock, files }) => {
+            this._clock = clock;
+            this._loadedAt = 0;
+            if (!(files instanceof MemoryFiles)) return;
+            files.Delay = (path) => {
+                const delay = seconds * 1000 * dice.Random();
+                if (!path.endsWith('.sound')) this._loadedAt = Math.max(this._loadedAt, clock.Elapsed + delay);
+                return delay;
+            };
+        });
+    }
+
+    override async Pass(seconds: number) {
+        await super.Pass(seconds);
+        while (this._loadedAt >= this._clock.Elapsed) await super.Pass(0.1);
+    }
 }
 
-/** A device where each file comes up to so many seconds late, always in the same way, and a game that can go on there. */
+/** Goes on from that turn of the story on a slow device. */
 export async function StartLate(turn: Turn, seconds: number, tell?: (step: string) => void) {
-    const dice = new Clock();
-    const slow = ({ files }: HeadlessHost) => {
-        if (files instanceof MemoryFiles) files.Delay = () => seconds * 1000 * dice.Random();
-    };
-    const hands = new CalmHands(await SaveAt(turn), slow);
+    const hands = new CalmHands(await SaveAt(turn), seconds);
     await hands.Restart();
     return new Player(hands, tell);
 }

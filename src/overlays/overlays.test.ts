@@ -154,16 +154,32 @@ test('notices rise side by side and are gone within a second', async () => {
     await player.Read('four');
 });
 
-test('a remark takes the place of the last one and has its full time; an empty one is not shown', async () => {
+test('a remark takes the place of the last one; an empty one is not shown', async () => {
     TIP(TipDefine.TIP_1013);
     expect(await player.Sees('DialogOpacity')).toBe(false);
     TIP(TipDefine.TIP_2264);
     await player.Wait(1.4);
     TIP(TipDefine.TIP_1027);
     expect([await player.Reads('现在没有要发布的东西。'), await player.Reads('网络已连接')]).toEqual([false, true]);
-    await player.Wait(2.5);
+});
+
+test('a remark stays until the player has had time to read it and touches something else', async () => {
+    const touch = () => {
+        stage.Pointer.Down(1, 100, 200);
+        stage.Pointer.Up(1, 100, 200);
+    };
+    TIP(TipDefine.TIP_1027);
+    await player.Wait(20);
     expect(await player.Sees('DialogOpacity')).toBe(true);
-    await player.Wait(0.5);
+    touch();
+    await player.Wait(0.6);
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+    TIP(TipDefine.TIP_1027);
+    await player.Wait(1);
+    touch();
+    await player.Wait(3.9);
+    expect(await player.Sees('DialogOpacity')).toBe(true);
+    await player.Wait(0.7);
     expect(await player.Sees('DialogOpacity')).toBe(false);
 });
 

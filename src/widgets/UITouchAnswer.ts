@@ -24,6 +24,11 @@ export class UITouchAnswer extends Component {
     /** What the player thinks of it: a drawing writes the remark's name. */
     protected _remark?: TipDefine;
 
+    /** For a thing of which the player thinks otherwise later, or nothing. */
+    set Remark(remark: TipDefine | undefined) {
+        this._remark = remark;
+    }
+
     override OnEnable() {
         this.Node.On('touch-start', this.OnTouch, this);
         this.Node.On('touch-move', passOn, this);

@@ -54,8 +54,8 @@ export class MemoryStore implements KeyStore {
 
 /** Assets from a map of texts; each arrives in a later frame, as from a disk. */
 export class MemoryFiles implements AssetFiles {
-    /** Milliseconds until the next file is there; a test makes it a slow device. */
-    Delay = () => 0;
+    /** Milliseconds until a file is there; a test makes it a slow device. */
+    Delay: (path: string) => number = () => 0;
 
     constructor(
         private readonly _clock: Clock,
@@ -63,7 +63,7 @@ export class MemoryFiles implements AssetFiles {
     ) {}
 
     ReadText(path: string, done: (error: Error | null, text: string) => void) {
-        this._clock.After(this.Delay(), () => {
+        this._clock.After(this.Delay(path), () => {
             const text = this._read(path);
             if (text === null) done(new Error(`no file ${path}`), '');
             else done(null, text);

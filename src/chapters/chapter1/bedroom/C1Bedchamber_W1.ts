@@ -10,7 +10,7 @@ import { IsWhole } from './Gifts';
 export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     OnShow() {
         this.OnClick('DoorBtn', this.OnDoor);
-        this.OnClick('ExpressBoxBtn', () => C1.OpenNear('C1Bedchamber_W1ExpressBox'));
+        this.OnClick('ExpressBoxBtn', this.OnParcel);
         this.OnClick('GiftBtn', this.OnGifts);
         this.OnClick('Poster1Btn', () => C1.Tip('PosterShowsCameo'));
         this.OnClick('Poster2Btn', () => C1.Tip('IdolLivesHere'));
@@ -34,6 +34,12 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
         const knowsWay = guidance.CorridorStep === CorridorGuideStep.END;
         if (C1.Has('BEDCHAMBER_DOOR_ENABLE') && knowsWay) OpenMap(this.Context.UI);
         else C1.OpenNear('C1Bedchamber_W1DoorView');
+    }
+
+    /** Who has just woken up does not know yet how to leave a close-up. */
+    private OnParcel() {
+        if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.BEGIN) C1.Tip('ParcelNeedsBlade');
+        else C1.OpenNear('C1Bedchamber_W1ExpressBox');
     }
 
     /** They are worth a look once the player knows of the bug. */

@@ -1,16 +1,16 @@
 import type { C1Bedchamber_W1Model } from '#models';
-import { GuidanceContinue } from '../../../game/systems/guidance/Guidance';
-import { GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
+import { GuidancePause } from '../../../game/systems/guidance/Guidance';
+import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
-import { C1, C1Ctrl, UIKeys } from '../C1';
-import { PointAt } from './PointAt';
+import { C1, UIKeys } from '../C1';
+import { LeadCtrl } from './LeadCtrl';
 
 /** What the player lives through at this wall: waking up, the tutorial's first steps, and the end of the chapter. */
-export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
+export class C1Bedchamber_W1StoryCtrl extends LeadCtrl<C1Bedchamber_W1Model> {
     OnShow() {
         const { BeginAnimation } = this.ViewModel;
         BeginAnimation.Node.Active = false;
@@ -27,7 +27,7 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
     private GoOn() {
         const step = GuidanceDataMgr.Instance.NewGameStep;
         if (step === NewGameGuideStep.BEGIN) this.WakeUp();
-        else if (step === NewGameGuideStep.LEFT_FAR) PointAt('LEFT');
+        else if (step === NewGameGuideStep.LEFT_FAR) this.LetLookRound();
         else if (C1.Told('CroppedPhotos') && !C1.Told('WatchfulDoll')) C1.Story('WatchfulDoll').Show();
     }
 
@@ -35,7 +35,7 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
     private WakeUp() {
         if (!C1.Told('StrangeRoom')) this.Play('begining');
         else if (!C1.Told('WhoseRoom')) this.Play('look_around');
-        else PointAt('DOOR');
+        else this.GetUp();
     }
 
     /** Nothing can be touched until the player is awake. */
@@ -55,13 +55,18 @@ export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
 
     private GetUp() {
         this.ViewModel.BeginAnimation.Node.Active = false;
-        PointAt('DOOR');
+        this.PointSoon('DOOR', () => GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.BEGIN);
+    }
+
+    private LetLookRound() {
+        this.PointSoon('LEFT', () => GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.LEFT_FAR);
     }
 
     private OnNearClosed() {
         if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.LEFT_FAR) {
             CommonBitMgr.Instance.UnLock(CommonBit.LEFT_RIGHT).Clean();
-            GuidanceContinue({ Step: GuidanceStepDefine.BACK });
+            GuidancePause(GuidanceDefine.NEW_GAME);
+            this.LetLookRound();
         }
         this.TellEnd();
     }

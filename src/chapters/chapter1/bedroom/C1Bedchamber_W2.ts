@@ -10,7 +10,11 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnClick('WashingMachineBtn', () => C1.OpenNear('C1Bedchamber_W2WashingMachine'));
         this.OnClick('IronBoardSwitchOn', () => C1.OpenNear('C1Bedchamber_W2IronBoard'));
         this.OnClick('IronBoardSwitchOff', this.UnfoldBoard);
-        this.OnClick('DoorRightBtn', () => C1.Add('BALCONY_DOOR_OPEN'));
+        this.OnClick('DoorRightBtn', () =>
+            C1.Has('BALCONY_DOOR_OPEN')
+                ? this.GiveWay(this.ViewModel.DoorRightBtn, 'GlassIsTouched')
+                : C1.Add('BALCONY_DOOR_OPEN'),
+        );
         this.OnClick('JoystickSwitchOff', () =>
             C1.UseSelected('Crank') ? C1.Add('CLOTHES_RAIL_DOWN') : C1.Tip('RailNeedsCrank'),
         );

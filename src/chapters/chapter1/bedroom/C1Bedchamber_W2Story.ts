@@ -5,17 +5,26 @@ import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidan
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
-import { C1, C1Ctrl, UIKeys } from '../C1';
+import { C1, UIKeys } from '../C1';
+import { LeadCtrl } from './LeadCtrl';
 import { PointAt } from './PointAt';
 
 /** What the player lives through at this wall: the rest of the tutorial, and what the newspaper reveals. */
-export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
+export class C1Bedchamber_W2StoryCtrl extends LeadCtrl<C1Bedchamber_W2Model> {
+    private _isTelling = false;
+
     OnShow() {
+        this._isTelling = false;
         this.OnEvent('GUIDANCE_STEP_COMPLETED', this.OnStepCompleted);
         this.OnEvent('GUIDANCE_COMPLETED', this.OnTutorialCompleted);
         this.OnEvent('NEAR_VIEW_CLOSED', this.TellOfBug);
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.OnClick('ClothesHangerBtn', () => {
+            if (this.IsLookingForHanger) this.TellRules();
+        });
         GuidanceContinue({ Step: GuidanceStepDefine.LEFT });
+        // There are two ways round the room.
+        GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.COAT_HANDLER);
         this.Lead();
         this.TellOfBug();
     }
@@ -24,7 +33,7 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
     private Lead() {
         switch (GuidanceDataMgr.Instance.NewGameStep) {
             case NewGameGuideStep.COAT_HANDLER:
-                PointAt('COAT_HANGER');
+                this.PointSoon('COAT_HANGER', () => this.IsLookingForHanger);
                 break;
             case NewGameGuideStep.TASK:
                 this.Introduce(CommonBit.TASK);
@@ -48,8 +57,7 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         if (tutorial !== GuidanceDefine.NEW_GAME) return;
         switch (step) {
             case GuidanceStepDefine.COAT_HANGER:
-                GuidancePause(GuidanceDefine.NEW_GAME);
-                C1.Story('HouseRules').OnCompleted(this.OnHangerTold).Bind(this).Show();
+                this.TellRules();
                 break;
             case GuidanceStepDefine.TASK:
                 C1.Raise('TargetExpand', false);
@@ -65,7 +73,18 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         }
     }
 
+    private get IsLookingForHanger() {
+        return GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.COAT_HANDLER && !this._isTelling;
+    }
+
+    private TellRules() {
+        this._isTelling = true;
+        GuidancePause(GuidanceDefine.NEW_GAME);
+        C1.Story('HouseRules').OnCompleted(this.OnHangerTold).Bind(this).Show();
+    }
+
     private OnHangerTold() {
+        this._isTelling = false;
         GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.TASK);
         this.Lead();
     }

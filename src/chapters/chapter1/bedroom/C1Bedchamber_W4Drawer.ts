@@ -11,6 +11,8 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         this.OnClick('ToolBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE'));
         this.OnClick('LineBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_IRON_LINE'));
         this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
+        this.OnClick('SocksBtn', () => C1.Tip('SocksKeepWarm'));
+        this.OnClick('BandBtn', () => C1.Tip('BandIsStretched'));
         this.OnUsed('LeftDrawerKey', () => this.Unlock('Left'));
         this.OnUsed('RightDrawerKey', () => this.Unlock('Right'));
         this.ViewModel.UnInputMask.Node.Active = false;

@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W2Model } from '#models';
+import { Tips } from '#names';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C1 } from '../C1';
 
@@ -18,7 +19,7 @@ export function PlaceWall2({ DoorRightBtn, ClothesRail, JoystickNode }: C1Bedcha
 /** What is there, and what is not. */
 export function RefreshWall2(wall: C1Bedchamber_W2Model) {
     const { ClothesBtn, IronBtn, LaundryBtn, ClothesHangerBtn, AshbinPaperBtn } = wall;
-    const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode } = wall;
+    const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode, Bin, MachineShut, MachineOpen } = wall;
     ClothesBtn.Node.Active = !C1.Picked('DirtyClothes');
     IronBtn.Node.Active = !C1.Picked('SteamIron');
     LaundryBtn.Node.Active = !C1.Picked('Detergent');
@@ -26,7 +27,11 @@ export function RefreshWall2(wall: C1Bedchamber_W2Model) {
     SetItemButtonTransition(ClothesHangerBtn, C1.Used('Crank'));
     JoystickSwitch.State = C1.Used('Crank');
     IronBoardSwitch.State = C1.Has('IRON_BOARD_OPEN');
+    MachineOpen.Active = C1.Has('WM_DOOR_OPEN');
+    MachineShut.Active = !MachineOpen.Active;
     PaperNode.Active = C1.Used('CrumpledNewspaper');
     IronNode.Active = C1.Used('SteamIron');
+    // Nobody thinks so of an empty one.
+    Bin.Remark = C1.Has('PHONE_SUBMIT_PHOTOS') ? undefined : Tips.MoonLightsBin;
     AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('CrumpledNewspaper');
 }

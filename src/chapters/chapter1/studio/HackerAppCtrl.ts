@@ -10,6 +10,8 @@ const { Finished } = UIBlinkEyesEffect.EventType;
 
 /** How long the show lasts, in seconds, where the recording cannot be had. */
 const SilentLength = 14;
+/** Seconds for which his last words stay when he has spoken. */
+const ReadTime = 3;
 
 /** Somebody takes over the computer, and speaks. The player can only listen. */
 export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerAppModel> {
@@ -60,7 +62,7 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         GameAudioMgr.Instance.PlaySound(Sounds.HackerSpeaks, false);
         this.ViewModel.Animation.Play('speak');
         C1.HoldMap('StolenSong');
-        this.After(seconds, () => this.EndShow());
+        this.After(seconds + ReadTime, () => this.EndShow());
     }
 
     private EndShow() {

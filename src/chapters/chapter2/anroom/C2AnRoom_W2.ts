@@ -37,6 +37,7 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
     /** The mat is laid where its plug lies. */
     private OnLine() {
         if (C2.IsSelected('DanceMat')) C2.OpenNear('C2AnRoom_W2ConnectLine');
+        else C2.Tip('MatLeftItsMark');
     }
 
     /** A whole lamp stays lit: nobody shall lose the third colour. */
