@@ -9,7 +9,10 @@ export class C4Studio_W1BoxCtrl extends C4Ctrl<C4Studio_W1BoxModel> {
     OnShow() {
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('KeyBtn', this.OnKeyhole);
+        this.OnClick('Caught', () => C4.Tip('BalloonIsCaught'));
         this.OnClick('BalloonBtn', () => C4.Pick('FlatBalloon'));
+        const { KeyHoleGroup } = this.ViewModel;
+        if (C4.Has('STUDIO_W1_BOX_UNLOCKED')) KeyHoleGroup.Pose('open', KeyHoleGroup.Length('open'));
         this.Draw(this.Refresh);
     }
 

@@ -72,6 +72,7 @@ export class C4Studio_W1SliderGameCtrl extends C4Ctrl<C4Studio_W1SliderGameModel
             if (Math.abs(Y - StartY) < Tap || pull(Y - StartY) > Pull) this.Move(lamp);
             else this.Seat(lamp);
         });
+        this.OnNode(node, 'touch-cancel', () => this.Seat(lamp));
     }
 
     /** Each drop is looked at on its own: who goes on at once has it open all the same. */

@@ -15,6 +15,7 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
     OnShow() {
         const { AlbumView, ToggleOrderLock } = this.ViewModel;
         this.OnClick('PoseBtn', this.OnPose);
+        this.OnClick('Idols', () => C4.Tip('MiddleOneIsMissing'));
         this.OnClick('AlbumBtn', () => this.ShowAlbum(true));
         this.OnClick('BackBtn', () => this.ShowAlbum(false));
         this.OnClick('LockScreenBtn', () => C4.Tip('AlbumLockIsOdd'));
