@@ -5,6 +5,7 @@ import type { ItemName } from '../../ChapterWords';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from '../MoveInDark';
 import { C5Room_W1BoxCupsCtrl } from './C5Room_W1BoxCups';
+import { PrepareMirror } from './C5Room_W1Mirror';
 
 /** What the box shows, in this order. */
 type Stage = 'Cups' | 'Screwdriver' | 'Dice' | 'WireCutters' | 'Lanterns' | 'Mirror' | 'Hope';
@@ -80,6 +81,7 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
     private Enter(stage: Stage) {
         const { SecondPuzzleOpacity, ThirdPuzzleOpacity } = this.ViewModel;
         this._stage = stage;
+        if (stage === 'Lanterns' || stage === 'Mirror') PrepareMirror(this.Context.UI);
         for (const lock of [SecondPuzzleOpacity, ThirdPuzzleOpacity]) {
             lock.Opacity = 0;
             this.Tween(lock).To(Time.appear, { Opacity: 255 }).Start();
@@ -118,7 +120,7 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
     private LookInMirror() {
         if (this.IsMoving) return;
         C5.Add('HAS_CLICK_BOX_MIRROR');
-        C5.Fade(() => C5.OpenNear('C5Room_W1Mirror'));
+        C5.Fade(() => PrepareMirror(this.Context.UI).On(() => C5.OpenNear('C5Room_W1Mirror')));
     }
 
     /** Under the mirror lies the last thing of the box. Who has it can leave. */

@@ -2,8 +2,9 @@ import type { C5Room_W1MirrorModel } from '#models';
 import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { AsyncGroup } from '../../../core/AsyncGroup';
+import { AsyncGroup } from '../../../core/AsyncGroup';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import type { UIProxy } from '../../../view/UIProxy';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from '../MoveInDark';
 
@@ -16,11 +17,24 @@ const CallTime = 4500;
 /** Two rows turn the whole story round. After their words the mirror has some seconds for itself. */
 const Truth = { typeInterval: 0.16, minDuration: 10000, clearAfter: 4200 };
 
+function PrepareSounds() {
+    return AudioMgr.Instance.Preload(Sounds.EyeOpens, Sounds.HalvesFall, Sounds.WardAtNight);
+}
+
+/** Has all of it at hand: the dark that leads to the mirror shall be short. */
+export function PrepareMirror(ui: UIProxy) {
+    const group = new AsyncGroup();
+    group.AddAsync(ui.PreloadAsync(UIKeys.C5Room_W1Mirror));
+    group.AddAsync(PrepareSounds());
+    group.End();
+    return group;
+}
+
 /** The bottom of the box is a mirror. It is told once, by itself, in its own time. */
 export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
     /** What sounds must not come after what is seen. */
     OnPreShow(group: AsyncGroup) {
-        group.AddAsync(AudioMgr.Instance.Preload(Sounds.EyeOpens, Sounds.HalvesFall, Sounds.WardAtNight));
+        group.AddAsync(PrepareSounds());
     }
 
     OnShow() {
