@@ -5,6 +5,9 @@ import { Office } from './Office';
 import { Rescue } from './Rescue';
 import { OnHint } from './Rule';
 
+/** 18000, the lamp, the boss, and everybody. */
+const answers = ['Answer5', 'Answer8', 'Answer11', 'Answer14'];
+
 /** How each hint of the last chapter is followed. */
 export const Chapter5 = {
     ...DarkRoom,
@@ -39,8 +42,12 @@ export const Chapter5 = {
         if (await player.CanTap('ShowWebBtn')) await player.Tap('ShowWebBtn');
         // A question comes after the other; whoever was interrupted goes on with the last.
         for (let look = 0; look < 60 && !(await player.CanTap('ItemDetailsView/CloseBtn')); look++) {
-            const answer = await player.FirstInReach(['Answer5', 'Answer8', 'Answer11', 'Answer14']);
+            const answer = await player.FirstInReach(answers);
             if (answer) await player.Tap(answer);
+            // Whoever has scrolled up comes back.
+            else if ((await Promise.all(answers.map((one) => player.Sees(one)))).includes(true)) {
+                await player.Drag('ReviewScrollView', { x: 0, y: 200 });
+            }
             await player.Wait(0.5);
         }
     }),
@@ -71,7 +78,7 @@ export const Chapter5 = {
 
 /** In front of the computer. Whoever sees the office for the first time looks nowhere else. */
 async function SitDown(player: Player) {
-    if (await player.Sees('C5Office_W1Computer')) return;
+    if (await player.CanTap('C5Office_W1Computer/ChipSlotBtn')) return;
     const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
     if (!isThere.includes(true)) await player.Travel('OfficeRoom');
     await player.GoTo('C5Office_W1');
