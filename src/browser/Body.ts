@@ -117,15 +117,18 @@ export class Body {
         }
         const radius = isPierced ? HoleRadius : (node.GetComponent(Mask)?.Radius ?? 0);
         const { x, y, width, height } = node.Box;
-        const key = isPierced ? `holes ${holes.Version}` : [x, y, width, height, radius].join();
+        const outline = isPierced ? [] : (node.Outline ?? []).flatMap((corner) => [corner.x, -corner.y]);
+        const key = isPierced ? `holes ${holes.Version}` : [x, y, width, height, radius, ...outline].join();
         if (twin.mask && twin.maskKey === key) return;
         this._changed = true;
         twin.maskKey = key;
         twin.mask ??= twin.container.addChild(new Shape());
         twin.mask.clear();
-        for (const box of isPierced ? holes.Boxes : [node.Box]) {
-            twin.mask.roundRect(box.x, -box.y - box.height, box.width, box.height, radius).fill('#fff');
-        }
+        if (outline.length) twin.mask.poly(outline).fill('#fff');
+        else
+            for (const box of isPierced ? holes.Boxes : [node.Box]) {
+                twin.mask.roundRect(box.x, -box.y - box.height, box.width, box.height, radius).fill('#fff');
+            }
         twin.container.setMask({ mask: twin.mask, inverse: isPierced });
     }
 

@@ -202,9 +202,8 @@ function hears(node: DisplayNode, events: readonly string[]) {
 function* solidAt(node: DisplayNode, inParent: Point): Generator<DisplayNode> {
     if (!node.Active || node.Opacity === 0) return;
     const local = node.FromParent(inParent);
-    const within = node.Contains(local);
-    if (node.Clips && !within) return;
+    const isHit = node.Outline ? isInPolygon(local, node.Outline) : node.Contains(local);
+    if (node.Clips && !isHit) return;
     for (const child of [...node.Children].reverse()) yield* solidAt(child, local);
-    const isHit = node.Outline ? isInPolygon(local, node.Outline) : within;
     if (isHit && (node.Solid ?? node.GetComponent(Renderable) !== null)) yield node;
 }

@@ -1,7 +1,10 @@
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { ForgetSingletons } from '../core/Singleton';
+import { DrawingAsset } from '../engine/assets/Asset';
+import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import type { Component } from '../engine/Component';
 import { DisplayNode } from '../engine/DisplayNode';
+import type { PartData } from '../engine/Drawing';
 import { StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 
@@ -37,6 +40,16 @@ export function AddControl<T extends Component>(type: new () => T, settings: obj
     component.Ready();
     parent.Add(node);
     return component;
+}
+
+/** Nodes as a drawing makes them, for controls that copy what is drawn. */
+export function AddDrawn(root: PartData, components: Readonly<Record<string, new () => Component>>) {
+    RegisterComponents(components);
+    const data = { root, clips: [], pieces: [], sheet: '', sheetSize: [0, 0] as [number, number] };
+    const drawing = new DrawingAsset(root.name, data, { path: '', svg: '', size: [0, 0], pieces: [] });
+    const node = BuildDrawing(drawing).Root;
+    stage.Root.Add(node);
+    return node;
 }
 
 export function Press(x = 0, y = 0, liftX = x, liftY = y) {

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DisplayNode } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
-import { AddControl, AddNode, Frames, Press, StartBench } from './TestBench';
+import { AddControl, AddDrawn, AddNode, Frames, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
 import { UICarousel } from './UICarousel';
 import { UICarouselProgressBar } from './UICarouselProgressBar';
+import { UIPageView } from './UIPageView';
+import { UIPageViewIndicator } from './UIPageViewIndicator';
 import { UISimpleCarouselProgressBar } from './UISimpleCarouselProgressBar';
 
 let heard: string[] = [];
@@ -27,7 +29,7 @@ class Diary extends UICarouselProgressBar {
 const [previous, next] = [-300, 300];
 
 /** Pages as wide as the window, which is 200. */
-function addCarousel(settings: object = {}, pages = 3) {
+function addCarousel(settings: object = {}, pages = 3, type = UICarousel) {
     const viewport = AddNode('window');
     viewport.Resize(200, 100);
     const content = new DisplayNode('strip');
@@ -38,7 +40,7 @@ function addCarousel(settings: object = {}, pages = 3) {
     const prevBtn = AddControl(UIButton, {}, stage.Root, previous);
     const nextBtn = AddControl(UIButton, {}, stage.Root, next);
     const progressBar = AddControl(Diary);
-    const carousel = AddControl(UICarousel, { viewport, content, prevBtn, nextBtn, progressBar, ...settings });
+    const carousel = AddControl(type, { viewport, content, prevBtn, nextBtn, progressBar, ...settings });
     carousel.OnIndexChanged.on((index) => heard.push(`page ${index}`));
     return { carousel, content, buttons: () => [prevBtn, nextBtn].map((button) => button.Node.Active) };
 }
@@ -127,4 +129,33 @@ test('the marker stands in the row of dots where the page stands', () => {
     const { carousel } = addCarousel({ progressBar: AddControl(UISimpleCarouselProgressBar, { handler }) });
     carousel.Index = 2;
     expect(row.Children.map((dot) => dot.Name)).toEqual(['dot', 'dot', 'marker']);
+});
+
+test('a page view has a dot for each page, and turns by the wheel unless its screen holds it', () => {
+    const part = { x: 0, y: 0, anchor: [0.5, 0.5] as [number, number], size: [10, 10] as [number, number] };
+    const settings = { dot: { part: 1, as: 'DisplayNode' } };
+    const row = AddDrawn(
+        {
+            ...part,
+            name: 'Dots',
+            components: [['UIPageViewIndicator', settings]],
+            children: [{ ...part, name: 'Dot' }],
+        },
+        { UIPageViewIndicator },
+    );
+    const progressBar = row.GetComponent(UIPageViewIndicator);
+    const { carousel } = addCarousel({ progressBar }, 3, UIPageView);
+    const bright = () => row.Children.map((dot) => dot.Opacity === 255);
+    expect(bright()).toEqual([true, false, false]);
+    stage.Pointer.Wheel(0, 0, 0, 100);
+    stage.Pointer.Wheel(0, 0, 0, 100);
+    Frames(20);
+    expect(bright()).toEqual([false, true, false]);
+    (carousel as UIPageView).DisableScroll = true;
+    stage.Pointer.Wheel(0, 0, 0, 100);
+    Press(0, 0, -150);
+    Frames(20);
+    expect(carousel.Index).toBe(1);
+    carousel.Index = 2;
+    expect(bright()).toEqual([false, false, true]);
 });

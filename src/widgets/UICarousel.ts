@@ -54,6 +54,7 @@ export class UICarousel extends Component {
     override OnEnable() {
         this._passed = 0;
         this.ShowButtons();
+        this._progressBar?.OnPages(this.Count, this._index);
         this._viewport?.On('touch-start', this.OnTouch, this);
         this._viewport?.On('touch-move', this.OnDraw, this);
         this._viewport?.On('touch-end', this.OnLetGo, this);
@@ -78,19 +79,31 @@ export class UICarousel extends Component {
         this.Turn(1, true);
     }
 
+    /** Whether a finger turns the pages. */
+    protected get CanBeDrawn() {
+        return true;
+    }
+
+    protected get IsSliding() {
+        return this._slide !== null;
+    }
+
     private OnTouch(event: TouchEvent) {
+        if (!this.CanBeDrawn) return;
         event.Stopped = true;
         if (this._slide) this.Arrive();
     }
 
     /** Where there is no page, the strip gives only a little. */
     private OnDraw({ X, StartX }: TouchEvent) {
+        if (!this.CanBeDrawn) return;
         const pull = X - StartX;
         const isEnd = !this._loopChange && (pull > 0 ? this._index === 0 : this._index === this.Count - 1);
         if (this._content) this._content.X = this.PlaceOf(this._index) + (isEnd ? pull / 4 : pull);
     }
 
     private OnLetGo({ X, StartX }: TouchEvent) {
+        if (!this.CanBeDrawn) return;
         this._passed = 0;
         const [pull, before] = [X - StartX, this._index];
         if (Math.abs(pull) > Reach) this.Turn(pull < 0 ? 1 : -1, this._loopChange);
@@ -107,7 +120,7 @@ export class UICarousel extends Component {
         this.Turn(1, this._loopChange);
     }
 
-    private Turn(step: number, loop: boolean) {
+    protected Turn(step: number, loop: boolean) {
         const count = this.Count;
         const index = this._index + step;
         this.ChangeTo(loop ? (index + count) % count : Math.min(count - 1, Math.max(0, index)), this._needTween);

@@ -1,9 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DrawingAsset } from '../engine/assets/Asset';
-import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import type { PartData } from '../engine/Drawing';
-import { stage } from '../engine/Engine';
-import { Frames, StartBench } from './TestBench';
+import { AddDrawn, Frames, StartBench } from './TestBench';
 import { UIFixedReuseList } from './UIFixedReuseList';
 import { UIFixedReuseListItem } from './UIFixedReuseListItem';
 import { UIHorizontalVirtualLayout } from './UIHorizontalVirtualLayout';
@@ -15,14 +12,15 @@ let heard: string[] = [];
 beforeEach(() => {
     StartBench();
     heard = [];
-    RegisterComponents({
-        UIFixedReuseList,
-        UIFixedReuseListItem,
-        UIHorizontalVirtualLayout,
-        UIScrollView,
-        UIVerticalVirtualLayout,
-    });
 });
+
+const controls = {
+    UIFixedReuseList,
+    UIFixedReuseListItem,
+    UIHorizontalVirtualLayout,
+    UIScrollView,
+    UIVerticalVirtualLayout,
+};
 
 /** A window of 400 x 600, items of 100 x 100. */
 function addList(layout: 'UIVerticalVirtualLayout' | 'UIHorizontalVirtualLayout', settings = {}) {
@@ -41,9 +39,7 @@ function addList(layout: 'UIVerticalVirtualLayout' | 'UIHorizontalVirtualLayout'
         ],
         children: [sheet],
     };
-    const data = { root, clips: [], pieces: [], sheet: '', sheetSize: [0, 0] as [number, number] };
-    const node = BuildDrawing(new DrawingAsset('List', data, { path: '', svg: '', size: [0, 0], pieces: [] })).Root;
-    stage.Root.Add(node);
+    const node = AddDrawn(root, controls);
     const list = node.GetComponent(UIFixedReuseList) as UIFixedReuseList;
     const scroll = node.GetComponent(UIScrollView) as UIScrollView;
     list.OnChanged.on((index, visible) => heard.push(`${visible ? '+' : '-'}${index}`));

@@ -1,15 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DrawingAsset } from '../engine/assets/Asset';
-import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import type { PartData } from '../engine/Drawing';
-import { stage } from '../engine/Engine';
-import { StartBench } from './TestBench';
+import { AddDrawn, StartBench } from './TestBench';
 import { UIGridLayout } from './UIGridLayout';
 import { UILiteList } from './UILiteList';
 
 beforeEach(() => {
     StartBench();
-    RegisterComponents({ UILiteList, UIGridLayout });
 });
 
 test('a list tells of each item that comes, goes or has to be drawn, and stands in rows', () => {
@@ -25,9 +21,7 @@ test('a list tells of each item that comes, goes or has to be drawn, and stands 
         ],
         children: [item],
     };
-    const data = { root, clips: [], pieces: [], sheet: '', sheetSize: [0, 0] as [number, number] };
-    const node = BuildDrawing(new DrawingAsset('List', data, { path: '', svg: '', size: [0, 0], pieces: [] })).Root;
-    stage.Root.Add(node);
+    const node = AddDrawn(root, { UILiteList, UIGridLayout });
     const list = node.GetComponent(UILiteList) as UILiteList;
     let heard = '';
     list.OnAddItem.on((index) => {

@@ -42,6 +42,13 @@ export class UILiteList extends Component {
         }
     }
 
+    /** At the end, and draws each. */
+    OnAddItems(count: number) {
+        const first = this.Count;
+        this.AddItems(count);
+        for (const [index, node] of this._nodes.entries()) if (index >= first) this.OnRedraw.dispatch(index, node);
+    }
+
     /** From the end. */
     RemoveItems(count: number) {
         for (; count > 0; count--) {

@@ -1,23 +1,17 @@
-import { Component } from '../engine/Component';
 import { Tween } from '../engine/Tween';
+import { UITween } from './UITween';
 
-/** Lets its node grow from nothing whenever it is shown. */
-export class UIZoomTween extends Component {
-    /** Seconds. */
-    protected _duration = 2;
-    private _tween: Tween | null = null;
+/** Lets its node grow from nothing. */
+export class UIZoomTween extends UITween {
+    protected _fromScale: readonly [x: number, y: number] = [0, 0];
+    protected _toScale: readonly [x: number, y: number] = [1, 1];
 
-    Play() {
-        this._tween?.Stop();
-        this.Node.Scale = 0;
-        this._tween = new Tween(this.Node).To(this._duration, { Scale: 1 }, 'backOut').Start();
+    protected override InitTween() {
+        [this.Node.ScaleX, this.Node.ScaleY] = this._fromScale;
     }
 
-    override OnEnable() {
-        this.Play();
-    }
-
-    override OnDisable() {
-        this._tween?.Stop();
+    protected override GetTween() {
+        const [ScaleX, ScaleY] = this._toScale;
+        return new Tween(this.Node).To(this._duration, { ScaleX, ScaleY }, this._ease);
     }
 }

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { stage } from '../engine/Engine';
 import { GestureStatus } from './GestureStatus';
-import { AddControl, AddNode, Listen, Press, StartBench } from './TestBench';
+import { AddControl, AddNode, Frames, Listen, Press, StartBench } from './TestBench';
 import { UIDrag } from './UIDrag';
 import { UIDragItem } from './UIDragItem';
+import { UIGesture } from './UIGesture';
 import { UIIndexDragGroup } from './UIIndexDragGroup';
+import { EJoystickAxis, UIJoystick } from './UIJoystick';
 import { UIRectDragArea } from './UIRectDragArea';
 
 beforeEach(() => {
@@ -80,4 +82,50 @@ test('one listener hears which of several things is dragged, until it is removed
         ['start', 2],
         ['end', 2, 430],
     ]);
+});
+
+test.each([
+    ['goes as far as its stick reaches', {}, 250, 0, [100, 0]],
+    ['keeps the way of the finger', {}, 300, 400, [60, 80]],
+    ['follows the finger wherever it goes', { radius: 0 }, 250, 0, [250, 0]],
+    ['knows only one way', { axis: EJoystickAxis.Horizontal }, 50, 70, [50, 0]],
+])('the knob of a joystick %s', (_, settings, x, y, place) => {
+    const viewport = AddNode('base');
+    const handler = AddNode('knob', viewport);
+    const joystick = AddControl(UIJoystick, { viewport, handler, ...settings });
+    const told: unknown[] = [];
+    joystick.OnChanged.on(({ position, lastOffset }) => told.push(position, lastOffset));
+    viewport.Active = false;
+    stage.Pointer.Down(1, 20, 10);
+    expect([viewport.Active, viewport.X, viewport.Y]).toEqual([true, 20, 10]);
+    stage.Pointer.Move(1, 20 + x, 10 + y);
+    const [right, up] = place;
+    expect(told).toEqual([
+        { x: right, y: up },
+        { x: right, y: up },
+    ]);
+    stage.Pointer.Up(1, 20 + x, 10 + y);
+    expect(viewport.Active).toBe(false);
+});
+
+test('a knob that stays goes back to the middle', () => {
+    const viewport = AddNode('base');
+    const handler = AddNode('knob', viewport);
+    AddControl(UIJoystick, { viewport, handler, hideOnEnd: false, resetCenterOnStart: false });
+    Press(0, 0, 60, 0);
+    expect(handler.X).toBe(60);
+    Frames(15);
+    expect([viewport.Active, handler.X]).toEqual([true, 0]);
+});
+
+test('a gesture is told, and what lies beneath has it, too', () => {
+    const beneath = AddControl(UIDragItem);
+    const drags = Listen(beneath, UIDragItem.EventType.DragEnd);
+    const gesture = AddControl(UIGesture);
+    const phases: GestureStatus[] = [];
+    gesture.on((status) => phases.push(status));
+    Press(0, 0, 30, 0);
+    gesture.off();
+    Press(30, 0, 0, 0);
+    expect([phases, drags.length]).toEqual([[GestureStatus.Start, GestureStatus.Move, GestureStatus.End], 2]);
 });

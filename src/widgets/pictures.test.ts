@@ -4,9 +4,13 @@ import { stage } from '../engine/Engine';
 import { lineCutPolygon } from '../engine/Polygon';
 import { SplitRender } from './SplitRender';
 import { AddControl, AddNode, Listen, Press, StartBench } from './TestBench';
+import { UIButton } from './UIButton';
+import { UIMask } from './UIMask';
 import { UIPicDrag } from './UIPicDrag';
 import { GridPoints, UIPicGrid } from './UIPicGrid';
 import { PinchStatus, UIPinch } from './UIPinch';
+import { UIRoundCorner } from './UIRoundCorner';
+import { UIRoundCornerSprite } from './UIRoundCornerSprite';
 import { UIZoom } from './UIZoom';
 
 beforeEach(() => {
@@ -102,4 +106,44 @@ test('a cut picture is touched within its outline only', () => {
     Press(50, -40);
     Press(-50, 40);
     expect([piece.polygon.length, touched.length]).toEqual([3, 1]);
+});
+
+test('a mask of any outline lets neither see nor touch what stands outside it', () => {
+    const mask = AddControl(UIMask);
+    const clicks = Listen(AddControl(UIButton, {}, mask.Node), UIButton.EventClick);
+    Press(40, 40);
+    mask.polygon = [
+        { x: -50, y: -50 },
+        { x: 50, y: -50 },
+        { x: -50, y: 50 },
+    ];
+    Press(40, 40);
+    Press(-30, -30);
+    expect(clicks.length).toBe(2);
+});
+
+test('a panel keeps to its node, and is round by a part of its shorter side', () => {
+    const panel = AddControl(UIRoundCorner);
+    panel.Node.Resize(101, 61);
+    expect(panel.Steps[0]).toMatchObject({ do: 'rect', width: 101, height: 61, radius: 15 });
+    panel.fill = false;
+    expect(panel.Steps.length).toBe(2);
+    panel.stroke = true;
+    expect(panel.Steps.map((step) => step.do)).toEqual(['rect', 'stroke']);
+});
+
+test('each corner of a picture has its own ellipse, in parts of the picture or in its units', () => {
+    const picture = AddControl(UIRoundCornerSprite, { corners: { leftTop: [0.5, 20], rightBottom: [30, 0.1] } });
+    picture.Node.Resize(200, 100);
+    const { corners, places } = picture.Triangles;
+    const has = (x: number, y: number) => corners.some((corner) => Math.hypot(corner.x - x, corner.y - y) < 1e-6);
+    expect([has(0, 50), has(-100, 30), has(-100, 50), has(70, -50), has(100, -40), has(100, 50)]).toEqual([
+        true,
+        true,
+        false,
+        true,
+        true,
+        true,
+    ]);
+    expect(places.every(({ x, y }) => x > -1e-6 && x < 1 + 1e-6 && y > -1e-6 && y < 1 + 1e-6)).toBe(true);
 });
