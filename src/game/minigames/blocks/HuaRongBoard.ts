@@ -64,13 +64,10 @@ export class HuaRongBoard {
         const { Free, Horizontal } = EHuaRongItemDirection;
         const isSideways =
             block.direction === Free ? Math.abs(x - block.x) >= Math.abs(y - block.y) : block.direction === Horizontal;
-        if (isSideways)
-            return { x: this.Between(block.x, x, this.Room(block, Left), this.Room(block, Right)), y: block.y };
-        return { x: block.x, y: this.Between(block.y, y, this.Room(block, Down), this.Room(block, Up)) };
-    }
-
-    private Between(at: number, wished: number, back: number, ahead: number) {
-        return Math.max(at - back, Math.min(at + ahead, wished));
+        return {
+            x: isSideways ? clamp(x, block.x - this.Room(block, Left), block.x + this.Room(block, Right)) : block.x,
+            y: isSideways ? block.y : clamp(y, block.y - this.Room(block, Down), block.y + this.Room(block, Up)),
+        };
     }
 
     /** How many cells it can go that way. */
@@ -96,6 +93,10 @@ export class HuaRongBoard {
                 other.y >= y + h,
         );
     }
+}
+
+function clamp(at: number, low: number, high: number) {
+    return Math.max(low, Math.min(high, at));
 }
 
 function covers({ x, y, w, h }: HuaRongOption, cell: Point) {
