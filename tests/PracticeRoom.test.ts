@@ -36,7 +36,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.GoTo('C2PracticeRoom_W1');
     await player.Tap('BoxBtn');
     await player.Tap('ZipperBtn');
-    await player.Read('拉链头不见了');
+    await player.Read('拉片不见了');
     await player.Use('ITEM_24', 'ZipperBtn');
     await player.Drag('ZipperBtn', { x: -500, y: 0 });
     await player.Take('ScissorsBtn');
@@ -88,7 +88,7 @@ test('a wrong medicine costs a heart, and the right one leads on to the magazine
     expect(await player.Sees('DialogueView')).toBe(false);
     await player.Travel('PracticeRoom');
     await listen();
-    await player.Tap('Cell0Btn');
+    for (let tap = 0; tap < 2; tap++) await player.Tap('Cell0Btn');
     await player.Read('不是安婕现在需要的药');
     await player.Tap('Alert/RightBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);

@@ -19,3 +19,22 @@ test('a field of the browser lies over the drawn one while the player types', as
     expect(hands.errors).toEqual([]);
     await player.Close();
 });
+
+test('a field that the keyboard of a phone would cover is lifted above it, and comes down again', async () => {
+    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Controls' });
+    await player.Tap('Words');
+    const input = hands.page.locator('input');
+    const top = async () => (await hands.page.locator('#game').boundingBox())?.y ?? 0;
+    const field = await input.boundingBox();
+    const seen = Math.round(field?.y ?? 0);
+    await hands.page.evaluate((height) => {
+        Object.defineProperty(visualViewport, 'height', { value: height });
+        visualViewport?.dispatchEvent(new Event('resize'));
+    }, seen);
+    const lifted = await input.boundingBox();
+    expect((lifted?.y ?? 0) + (lifted?.height ?? 0)).toBeLessThanOrEqual(seen);
+    expect(await top()).toBeLessThan(0);
+    await player.Tap('Tab2');
+    expect(await top()).toBe(0);
+    await player.Close();
+});

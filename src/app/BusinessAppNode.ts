@@ -12,7 +12,14 @@ import { RankBusiness } from '../game/systems/RankBusiness';
 import { LoadingBusiness } from '../overlays/LoadingBusiness';
 import { QuestionBusiness } from '../overlays/QuestionBusiness';
 import { ShadyTransitionBusiness } from '../overlays/ShadyTransitionBusiness';
-import { AlertBusiness, AppUIBusiness, MaskBusiness, TipBusiness, ToastBusiness } from '../overlays/StandingViews';
+import {
+    AlertBusiness,
+    AppUIBusiness,
+    MaskBusiness,
+    TipBusiness,
+    ToastBusiness,
+    WaitingBusiness,
+} from '../overlays/StandingViews';
 import { AchievementBusiness } from '../services/AchievementBusiness';
 import { AdBusiness } from '../services/AdBusiness';
 import { ArchiveBusiness } from '../services/ArchiveBusiness';
@@ -69,5 +76,6 @@ export class BusinessAppNode extends Node {
         group.AddBusiness(new RemoteConfigBusiness());
         group.AddBusiness(new LogBusiness());
         group.AddBusiness(new QuestionBusiness());
+        group.AddBusiness(new WaitingBusiness());
     }
 }

@@ -1,9 +1,13 @@
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 
+/** Between a field and the keyboard below it, in pixels. */
+const Gap = 12;
+
 /** Elements of the page that lie over nodes of the stage. */
 export class Overlay {
     private _place: HTMLElement | null = null;
     private _toPage: ((place: Point) => Point) | null = null;
+    private _lift = 0;
 
     /** `place` holds the picture, and `toPage` knows where the stage's places are in it. */
     Open(place: HTMLElement, toPage: (place: Point) => Point) {
@@ -29,10 +33,29 @@ export class Overlay {
         place();
         this._place?.append(element);
         if (this._place) resized.observe(this._place);
+        const keepInSight = () => {
+            this.LiftAbove(element);
+            place();
+        };
+        window.visualViewport?.addEventListener('resize', keepInSight);
         return () => {
+            window.visualViewport?.removeEventListener('resize', keepInSight);
             resized.disconnect();
             element.remove();
+            this.Lift(0);
         };
+    }
+
+    /** A phone's keyboard covers half of the screen: the whole picture makes way for it. */
+    private LiftAbove(element: HTMLElement) {
+        const { offsetTop = 0, height = window.innerHeight } = window.visualViewport ?? {};
+        const { bottom } = element.getBoundingClientRect();
+        this.Lift(Math.max(0, this._lift + bottom + Gap - offsetTop - height));
+    }
+
+    private Lift(pixels: number) {
+        this._lift = pixels;
+        if (this._place) this._place.style.inset = `${-pixels}px 0 ${pixels}px`;
     }
 
     private MatrixOf(node: DisplayNode) {

@@ -4,6 +4,7 @@ import { EventSingle } from '../core/EventSingle';
 import { DrawingAsset } from '../engine/assets/Asset';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { CloseNear } from '../game/flow/Navigation';
+import type { PhoneMainIntent } from '../game/phone/PhoneMainIntent';
 import { AppDataMgr } from '../state/AppDataMgr';
 import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import { DefineView } from '../view/DefineView';
@@ -26,12 +27,14 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
 
     /** Without an intent it shows what was looked at last: a saved game opens it like that. */
     OnShow(intent?: CommonPopupIntent) {
-        const { PopupFrameNode, Sprite, TipBtn } = this.ViewModel;
+        const { PopupFrameNode, Sprite, TipBtn, PhoneBtn } = this.ViewModel;
         this.OnClick('CloseBtn', () => CloseNear(UIKeys.CommonPopupView));
         this.OnClick('TipBtn', () => TIP(this._intent?.tipId ?? 0));
+        this.OnClick('PhoneBtn', this.OpenPhone);
         if (intent) AppDataMgr.Instance.CurrentPopupSpriteIntent = intent;
         this._intent = intent ?? AppDataMgr.Instance.CurrentPopupSpriteIntent;
         TipBtn.Node.Active = (this._intent?.tipId ?? 0) > 0;
+        PhoneBtn.Node.Active = (this._intent?.app ?? 0) > 0;
         Sprite.Node.Active = false;
         PopupFrameNode.Node.Active = false;
         if (this._intent) this.Load(this._intent.path);
@@ -44,6 +47,11 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         this.Context.Res.Recycle(this._sheet, true);
         this._sheet = undefined;
         if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
+    }
+
+    private OpenPhone() {
+        const intent: PhoneMainIntent = { app: this._intent?.app };
+        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
     }
 
     /** A picture, or a drawing where there is something to read. */

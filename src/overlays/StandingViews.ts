@@ -23,6 +23,7 @@ function KeepOpen(view: UIKey): new () => BaseBusiness {
 }
 
 export class TipBusiness extends KeepOpen(UIKeys.CommonTipView) {}
+export class WaitingBusiness extends KeepOpen(UIKeys.CommonWaitingView) {}
 export class ToastBusiness extends KeepOpen(UIKeys.CommonToastView) {}
 export class AlertBusiness extends KeepOpen(UIKeys.CommonAlertView) {}
 export class MaskBusiness extends KeepOpen(UIKeys.CommonMaskView) {}

@@ -21,6 +21,7 @@ export const UIKeys = {
         'CommonAlertView',
         'CommonMaskView',
         'CommonLoadingView',
+        'CommonWaitingView',
         'CommonSettingView',
         'CommonSettingSteamView',
         'CommonPopupView',

@@ -122,6 +122,11 @@ export class UIMgr extends Singleton {
         return this._opened.has(guid);
     }
 
+    /** Whether any screen is on its way. */
+    get IsLoading() {
+        return this._loading.size > 0;
+    }
+
     /** Whether the player sees the screen, whoever has opened it. */
     IsShown(key: UIKey) {
         return [...this._opened].some((guid) => this._views.get(guid)?.Key === key);

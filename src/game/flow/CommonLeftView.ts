@@ -17,12 +17,13 @@ import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
 import { ItemBarMotionCtrl } from './ItemBarMotion';
+import { ItemDragCtrl } from './ItemDrag';
 import { StepBack } from './Navigation';
 
 /** The way out of a close-up, and the items that the player carries. */
 export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     private _wasOpen = false;
-    private _newest?: ItemDefine;
+    private _drawn: readonly ItemDefine[] = [];
 
     OnShow() {
         this._wasOpen = false;
@@ -53,18 +54,31 @@ export class CommonLeftViewCtrl extends UIBaseCtrl<CommonLeftViewModel> {
     }
 
     private OnItemsChanged() {
-        if (CommonBitMgr.Instance.Has(CommonBit.LEFT_GROUP)) this.DrawItems();
+        if (!CommonBitMgr.Instance.Has(CommonBit.LEFT_GROUP)) return;
+        const { Items } = ItemDataMgr.Instance;
+        const isOneMore = Items.length === this._drawn.length + 1 && this._drawn.every((one, at) => one === Items[at]);
+        if (!isOneMore) {
+            this.DrawItems();
+            return;
+        }
+        // The pictures of what was there already stay as they are.
+        this.ViewModel.ItemsLs.Add();
+        this.ShowNewest();
     }
 
     private DrawItems() {
         const { Items, SelectedId } = ItemDataMgr.Instance;
-        const { ItemsLs, DetailsBtn } = this.ViewModel;
-        ItemsLs.Count = Items.length;
-        DetailsBtn.Node.Active = Items.length > 0;
+        this.ViewModel.ItemsLs.Count = Items.length;
         this.Mark(SelectedId);
-        const newest = Items.at(-1);
-        if (newest !== this._newest) ItemsLs.Node.GetComponent(UIScrollView)?.ScrollToBottom();
-        this._newest = newest;
+        this.ShowNewest();
+    }
+
+    private ShowNewest() {
+        const { Items } = ItemDataMgr.Instance;
+        const { ItemsLs, DetailsBtn } = this.ViewModel;
+        DetailsBtn.Node.Active = Items.length > 0;
+        if (Items.at(-1) !== this._drawn.at(-1)) ItemsLs.Node.GetComponent(UIScrollView)?.ScrollToBottom();
+        this._drawn = [...Items];
     }
 
     private DrawItem(index: number, node: DisplayNode) {
@@ -137,4 +151,4 @@ function IsTutorialAlone() {
     return NewGameStep === NewGameGuideStep.BEGIN || isInCorridor;
 }
 
-export const CommonLeftView = DefineView(UIKeys.CommonLeftView, CommonLeftViewCtrl, ItemBarMotionCtrl);
+export const CommonLeftView = DefineView(UIKeys.CommonLeftView, CommonLeftViewCtrl, ItemBarMotionCtrl, ItemDragCtrl);

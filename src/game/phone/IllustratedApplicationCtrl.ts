@@ -1,12 +1,16 @@
 import type { IllustratedApplicationViewModel } from '#models';
 import { KeyValue } from '../../core/KeyValue';
+import { StoryDefine } from '../../data/StoryDefine';
 import { IllustratedRoleTableRepository } from '../../data/tables/PhoneTables';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
+import { StoryDataMgr } from '../../state/StoryDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { UIStepSlider } from '../../widgets/UIStepSlider';
 import { PhoneMgr } from './PhoneMgr';
 import { StickerMedal } from './StickerMedal';
+
+const Fifth = 5;
 
 /** The sticker book: a page for each idol, and a medal for who has them all. The title opens it, too. */
 export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedApplicationViewModel> {
@@ -62,7 +66,7 @@ export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedAppli
         const role = IllustratedRoleTableRepository.Instance.GetByPk(this._page + 1);
         if (!role) return;
         const { CurrentStickers } = AdDataMgr.Instance;
-        RoleNameLabel.Text = role.RoleName.ToLocalString();
+        RoleNameLabel.Text = IsForgotten(role.RoleId) ? '？' : role.RoleName.ToLocalString();
         CurrentNumLabel.Text = `${role.Stickers.filter((sticker) => CurrentStickers.includes(sticker)).length}`;
         RoleSprite.SetSprite(this.Context.Res, role.RoleSprite);
         const { Slot1, Slot2, Slot3 } = this.ViewModel;
@@ -70,6 +74,11 @@ export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedAppli
             slot.SetSticker(role.Stickers[place] ?? 0, this.Context.Res);
         }
     }
+}
+
+/** Nobody can recall the fifth one's name, until 安婕 says it. */
+function IsForgotten(role: number) {
+    return role === Fifth && !StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_13);
 }
 
 /** The page with the sticker that was won last, while there is news. */

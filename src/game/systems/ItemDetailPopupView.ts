@@ -9,7 +9,9 @@ import { UIKeys } from '../../view/UIKeys';
 export class ItemDetailPopupViewCtrl extends UIBaseCtrl<ItemDetailPopupViewModel> {
     OnShow(id: ItemDefine) {
         const { ItemDetailSprite: picture } = this.ViewModel;
-        this.OnClick('MaskCloseBtn', () => this.Context.UI.Close(UIKeys.ItemDetailPopupView));
+        for (const way of ['MaskCloseBtn', 'CloseBtn'] as const) {
+            this.OnClick(way, () => this.Context.UI.Close(UIKeys.ItemDetailPopupView));
+        }
         picture.Node.Active = false;
         const row = ItemDetailTableRepository.Instance.GetByPk(id);
         if (!row) return;

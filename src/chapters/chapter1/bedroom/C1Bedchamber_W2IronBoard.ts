@@ -7,8 +7,9 @@ import { DrawCord } from './DrawCord';
 
 /** How much of the paper has to be smooth before it can be read. */
 const Enough = 0.75;
-/** Seconds to read the smooth page. */
-const Reading = 4;
+/** Seconds for which the smooth page is read in any case, and after which it speaks by itself. */
+const LeastReading = 2;
+const Reading = 9;
 /** When, in the pictures of what the paper says, the player understands. */
 const Shock = 3;
 
@@ -88,18 +89,19 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         this.Read();
     }
 
-    /** First the page itself, then what it says as the player sees it before their eyes. */
+    /** First the page itself, for as long as its reader likes; then what it says, as they see it before their eyes. */
     private Read() {
-        const { ContentAnimation } = this.ViewModel;
-        this.Tween(ContentAnimation)
-            .Delay(Reading)
-            .Call(() => {
-                ContentAnimation.Node.Active = true;
-                ContentAnimation.Play('read');
-            })
-            .Delay(Shock)
-            .Call(() => C1.Sound('ThoughtStrikes'))
-            .Start();
+        let isBegun = false;
+        const goOn = () => {
+            if (isBegun) return;
+            isBegun = true;
+            const { ContentAnimation } = this.ViewModel;
+            ContentAnimation.Node.Active = true;
+            ContentAnimation.Play('read');
+            this.After(Shock, () => C1.Sound('ThoughtStrikes'));
+        };
+        this.After(LeastReading, () => this.OnNode(this.ViewNode, 'touch-start', goOn, true));
+        this.After(Reading, goOn);
     }
 
     private OnRead() {

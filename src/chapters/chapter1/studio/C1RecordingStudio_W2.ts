@@ -37,6 +37,7 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
 
     /** As they were left in the close-up. */
     private PushFaders() {
+        this.ViewModel.Awake.Active = C1.Has('SOUND_CONSOLE_COMPLETED');
         const { Fader1, Fader2, Fader3, Fader4, Fader5, Fader6 } = this.ViewModel;
         for (const [place, fader] of [Fader1, Fader2, Fader3, Fader4, Fader5, Fader6].entries()) {
             const part = (C1.Progress.SoundConsolePassword[place] ?? 0) / Steps;

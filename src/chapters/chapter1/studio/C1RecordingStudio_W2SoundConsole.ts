@@ -14,6 +14,9 @@ export class C1RecordingStudio_W2SoundConsoleCtrl extends C1Ctrl<C1RecordingStud
         SoundConsole.Setup(this._steps);
         this.ShowLamps();
         this.OnSignal(SoundConsole.SliderEvents, this.OnSlide);
+        this.Draw(() => {
+            this.ViewModel.Awake.Active = C1.Has('SOUND_CONSOLE_COMPLETED');
+        });
         this.OnFlag('SOUND_CONSOLE_COMPLETED', () => {
             C1.Tip('SoundConsoleWorks');
             C1.Sound('SoundConsoleWakes');

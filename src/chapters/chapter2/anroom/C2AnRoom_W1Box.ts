@@ -51,6 +51,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
         if (!C2.Fits('C2_ANW1_SAFEBOX_PASSWORD_ID', this._typed)) {
             this.Refuse();
             this.Write('');
+            C2.Tip('SafeIgnoresSchedule');
             return;
         }
         C2.Sound('SafeOpens');

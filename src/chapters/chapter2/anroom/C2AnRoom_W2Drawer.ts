@@ -13,7 +13,9 @@ export class C2AnRoom_W2DrawerCtrl extends C2Ctrl<C2AnRoom_W2DrawerModel> {
         this.OnClick('KeyBtn', this.OnKeyhole);
         this.OnClick('DrugBtn', () => this.ShowLeaflet(true));
         this.OnClick('CloseDialogBtn', this.OnRead);
-        this.OnClick('DrawerDoorBtn', () => C2.Tip('LeafletIsLockedAway'));
+        this.OnClick('DrawerDoorBtn', () =>
+            C2.Tip(C2.Told('PictureLeaflet') ? 'LeafletIsRead' : 'LeafletIsLockedAway'),
+        );
         this.OnNode(DrawerLockAnimation.Node, UIAnimation.EventFinished, () => {
             this.Turn(false);
             this.ViewModel.Tray.Play('open');

@@ -10,7 +10,10 @@ export class C2AnRoom_W2TVCtrl extends C2Ctrl<C2AnRoom_W2Model> {
 
     OnShow() {
         this.OnClick('TVBtn', this.OnTV);
-        this.OnRow(this.Songs, this.Choose);
+        this.OnRow(this.Songs, (song) => {
+            this.Choose(song);
+            C2.Tip('DanceOnMat');
+        });
         this.OnFlag('HAS_LINK_DANCE_RUG', () => {
             this.ViewModel.TVSwitch.State = true;
         });

@@ -1,5 +1,6 @@
 import type { C2PracticeRoom_W1Model } from '#models';
 import { host } from '../../../engine/Engine';
+import type { TouchEvent } from '../../../engine/TouchEvent';
 import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
@@ -9,6 +10,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     OnShow() {
         this.OnClick('IDCardBtn', () => C2.Pick('StaffCard'));
         this.OnClick('MatBtn', () => C2.Pick('SoftMat'));
+        this.LetMatBePulled();
         this.OnClick('GroundBtn', () => C2.UseSelected('SoftMat'));
         this.OnClick('YogaBtn', this.OnYoga);
         this.OnClick('BoxBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Box')));
@@ -39,6 +41,25 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         Yogurt.Active = !C2.Picked('Yoghurt');
         Lemon.Active = !C2.Picked('LemonJuice');
         Milk.Active = !C2.Picked('Milk');
+    }
+
+    /** Who pulls it from the bench to her need not carry it first. */
+    private LetMatBePulled() {
+        const { MatBtn, MatSpriteNode: mat } = this.ViewModel;
+        const { X, Y } = mat;
+        this.OnNode(MatBtn.Node, 'touch-move', (finger) =>
+            mat.MoveTo(X + finger.X - finger.StartX, Y + finger.Y - finger.StartY),
+        );
+        for (const end of ['touch-end', 'touch-cancel'] as const) this.OnNode(MatBtn.Node, end, () => mat.MoveTo(X, Y));
+        this.OnNode(MatBtn.Node, 'touch-end', this.OnMatDropped);
+    }
+
+    private OnMatDropped({ X: x, Y: y }: TouchEvent) {
+        const { GroundBtn, YogaBtn } = this.ViewModel;
+        const isBelowHer = [GroundBtn, YogaBtn].some(({ Node }) => Node.Contains(Node.ToLocal({ x, y })));
+        if (!isBelowHer || C2.Picked('SoftMat')) return;
+        C2.Pick('SoftMat');
+        C2.Use('SoftMat');
     }
 
     private InLight(act: () => void) {

@@ -11,7 +11,8 @@ const CellWidth = 280;
 
 /** Which medicine does 安婕 need? One touch chooses, a second one gives it to her. */
 export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel> {
-    private _chosen = 0;
+    /** None at first: the game must not seem to propose one. */
+    private _chosen = -1;
 
     OnShow() {
         CommonBitMgr.Instance.Set(this, CommonBit.LEFT_GROUP, CommonBit.MAP);
@@ -26,7 +27,8 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
             this.OnNode(cell.Button.Node, cell.Button.ClickEvent, () => this.OnCell(place));
         }
         this.OnNode(this.ViewModel.Take.Node, UIAnimation.EventFinished, this.Give);
-        this.Choose(medicines.findIndex((medicine) => C2.Picked(medicine)));
+        this._chosen = -1;
+        this.ViewModel.Selector.Node.Active = false;
     }
 
     OnHide() {
@@ -53,6 +55,7 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
     private Choose(place: number) {
         const { Selector, Take } = this.ViewModel;
         this._chosen = place;
+        Selector.Node.Active = true;
         Take.Stop();
         for (const [other, cell] of this.Cells.entries()) {
             const scale = other === place ? 1 : 0.8;

@@ -31,13 +31,16 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     private Refresh() {
         const { DarkSwitch, DarkShadowNode, SuitcaseSpriteNode, WeighingSwitch, ExitSprite } = this.ViewModel;
         const { OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite } = this.ViewModel;
-        const { SofaThings, ClipBox } = this.ViewModel;
+        const { SofaThings, ClipBox, SugarLeft, MatchaLeft, CocoaLeft } = this.ViewModel;
         const isDark = C2.Has('IS_DRAK');
         DarkSwitch.State = isDark;
         DarkShadowNode.Active = isDark;
         for (const thing of [OpenMultiSprite, ClosedMultiSprite, LockMultiSprite, SuitcaseMultiSprite]) {
             thing.Index = isDark ? 1 : 0;
         }
+        SugarLeft.Active = !C2.Picked('Sugar');
+        MatchaLeft.Active = !C2.Picked('MatchaPowder');
+        CocoaLeft.Active = !C2.Picked('CocoaPowder');
         SofaThings.Active = !isDark;
         ClipBox.Active = !isDark;
         SuitcaseSpriteNode.Active = C2.Used('Suitcase');

@@ -22,7 +22,8 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
         this.OnClick('EmptyBtn', () => C2.Tip('NoIngredientsLeft'));
         for (const one of goods) this.OnClick(one.button, () => this.Take(one));
         this.Draw(this.Refresh);
-        if (!C2.Told('SnacksByWeight')) C2.Story('SnacksByWeight').Show();
+        // Nobody asks for what stands on the scale already.
+        if (!C2.Told('SnacksByWeight') && !C2.Used('Suitcase')) C2.Story('SnacksByWeight').Show();
     }
 
     private Refresh() {

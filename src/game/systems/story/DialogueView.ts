@@ -104,7 +104,6 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         DarkMask.Active = request.showDarkMask;
         ContentNode.Active = !request.hideContent;
         AutoPlaySwitch.State = request.autoPlay;
-        AutoPlaySwitch.Node.Active = !request.hideAutoPlayToggle;
         this.Freeze(false);
     }
 
@@ -309,6 +308,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private Freeze(isFrozen: boolean) {
         this._isFrozen = isFrozen;
         this.ViewModel.BlockInput.Active = isFrozen || this._request?.blockInput === true;
+        // What the player chooses from meanwhile has its own controls there.
+        this.ViewModel.AutoPlaySwitch.Node.Active = !isFrozen && this._request?.hideAutoPlayToggle !== true;
         this.RefreshMoreSign();
     }
 

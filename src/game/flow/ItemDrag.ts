@@ -1,0 +1,69 @@
+import type { CommonLeftViewModel } from '#models';
+import { EventDefine } from '../../core/EventDefine';
+import { EventSingle } from '../../core/EventSingle';
+import { host, stage } from '../../engine/Engine';
+import type { TouchEvent } from '../../engine/TouchEvent';
+import { ItemDataMgr } from '../../state/ItemDataMgr';
+import { UIBaseCtrl } from '../../view/UIBaseCtrl';
+import { UISprite } from '../../widgets/UISprite';
+import { ItemComponent } from '../systems/ItemComponent';
+
+/** So far to the right of its slot, a finger takes the item along; up and down it moves the bar. */
+const Way = 70;
+
+/** Who drags an item out of the bar onto a thing means the same as who chooses it and touches the thing. */
+export class ItemDragCtrl extends UIBaseCtrl<CommonLeftViewModel> {
+    private _slot?: ItemComponent;
+    private _isDragging = false;
+
+    OnShow() {
+        const { Node: bar } = this.ViewModel.ItemsLs;
+        this.OnNode(bar, 'touch-start', this.Reach, true);
+        this.OnNode(bar, 'touch-move', this.Follow, true);
+        this.OnNode(bar, 'touch-end', this.Drop, true);
+        this.OnNode(bar, 'touch-cancel', this.LetGo, true);
+    }
+
+    OnHide() {
+        this.LetGo();
+    }
+
+    private Reach({ X: x, Y: y }: TouchEvent) {
+        const slots = this.ViewModel.ItemsLs.Node.GetComponentsInChildren(ItemComponent);
+        this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal({ x, y })));
+    }
+
+    private Follow({ X: x, Y: y, StartX, StartY }: TouchEvent) {
+        const [right, up] = [x - StartX, Math.abs(y - StartY)];
+        if (!this._isDragging && this._slot && right > Way && right > up) this.TakeAlong(this._slot);
+        if (!this._isDragging) return;
+        const { Node: icon } = this.ViewModel.FlyingIcon;
+        const place = icon.Parent?.ToLocal({ x, y });
+        if (place) icon.MoveTo(place.x, place.y);
+    }
+
+    private TakeAlong({ Node: slot }: ItemComponent) {
+        const { FlyingIcon } = this.ViewModel;
+        FlyingIcon.Frame = slot.Find('Icon')?.GetComponent(UISprite)?.Frame ?? null;
+        FlyingIcon.Node.Active = true;
+        this._isDragging = true;
+    }
+
+    private Drop({ Id, X, Y }: TouchEvent) {
+        const item = this._isDragging ? this._slot?.ItemId : undefined;
+        this.LetGo();
+        if (item === undefined) return;
+        if (!ItemDataMgr.Instance.IsSelected(item)) EventSingle.Instance.Dispatch(EventDefine.ITEM_SELECTED, item);
+        // This touch belongs to the bar to its end; the thing gets one of its own.
+        host.clock.After(0, () => {
+            stage.Pointer.Down(Id, X, Y);
+            stage.Pointer.Up(Id, X, Y);
+        });
+    }
+
+    private LetGo() {
+        if (this._isDragging) this.ViewModel.FlyingIcon.Node.Active = false;
+        this._isDragging = false;
+        this._slot = undefined;
+    }
+}
