@@ -3,6 +3,7 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { stage } from '../src/engine/Engine';
+import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -22,6 +23,34 @@ test('the tutorial leads before the second wall, and leaves the player with a ta
     player = await StartAt('PowerUp');
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_1);
     for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+});
+
+test('who has just woken up may look round; the tutorial points at the way only for who does not find it', async () => {
+    player = await StartAt('WakeUp');
+    const isLed = () => player.Sees('GuidanceView/ShapeOval');
+    while (!(await player.CanTap('Poster1Btn'))) {
+        if (await player.CanTap('DialogueView/NextBtn')) await player.Tap('DialogueView/NextBtn');
+        await player.Wait(0.1);
+    }
+    for (const [thing, words] of [
+        ['Poster1Btn', '电影海报'],
+        ['GiftBtn', '礼物堆成了山'],
+        ['ExpressBoxBtn', '胶带粘得太牢了'],
+    ] as const) {
+        await player.Tap(thing);
+        await player.Read(words);
+        await player.Wait(4);
+        expect(await isLed()).toBe(false);
+    }
+    await player.Wait(5);
+    expect(await isLed()).toBe(true);
+    await player.Tap('DoorBtn');
+    await Listen(player);
+    await player.GoTo('C1Bedchamber_W2');
+    expect(await isLed()).toBe(false);
+    await player.Tap('ClothesHangerBtn');
+    await Listen(player);
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
 });
 
 test('the opening with a real pointer in a browser', async () => {
@@ -152,4 +181,15 @@ test.each([
     expect(await player.Sees('AshbinPaperBtn')).toBe(false);
     expect(await player.Sees('C1TransitionView')).toBe(false);
     expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
+});
+
+test('an item is dragged out of the bar onto a thing, as well as chosen and tapped', async () => {
+    player = await StartAt('PowerUp');
+    await Hold(player, ItemDefine.ITEM_2, ItemDefine.ITEM_3);
+    await player.Drag('ITEM_2', 'JoystickSwitchOff');
+    await player.Wait(0.1);
+    expect(ItemService.Instance.HasUse(ItemDefine.ITEM_2)).toBe(true);
+    await player.Drag('ITEM_3', 'ClothesBtn');
+    await player.Tap('ItemDetailsView/CloseBtn');
+    expect([ItemService.Instance.HasUse(ItemDefine.ITEM_3), await player.Sees('FlyingIcon')]).toEqual([false, false]);
 });

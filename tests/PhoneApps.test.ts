@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { KeyValue } from '../src/core/KeyValue';
+import { StoryDefine } from '../src/data/StoryDefine';
 import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';
 import { StoryTableRepository } from '../src/data/tables/StoryTables';
 import { stage } from '../src/engine/Engine';
@@ -13,6 +14,7 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
 import { EC4ProgressDefine } from '../src/state/C4Progress';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
+import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/UILabel';
@@ -178,6 +180,7 @@ async function leaf() {
 test('the sticker book opens on the newest sticker, and nothing in it is new afterwards', async () => {
     const ads = AdDataMgr.Instance;
     ads.UnlockSticker();
+    StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_13}`);
     await player.Tap('PhoneMainView/IllustratedBook');
     await player.See('IllustratedApplicationView');
     const roles = IllustratedRoleTableRepository.Instance.GetAll();
@@ -188,6 +191,19 @@ test('the sticker book opens on the newest sticker, and nothing in it is new aft
     await player.Tap('IllustratedApplicationView/BackBtn');
     await player.Tap('PhoneMainView/IllustratedBook');
     expect((await leaf()).sort()).toEqual(['0', '0', '0', '0', '1']);
+});
+
+test('nobody can recall the fifth name before 安婕 has said it', async () => {
+    const look = async () => {
+        await player.Tap('PhoneMainView/IllustratedBook');
+        while (await player.CanTap('RightBtn')) await player.Tap('RightBtn');
+        const isKnown = await player.Reads('萌梦');
+        await player.Tap('IllustratedApplicationView/BackBtn');
+        return isKnown;
+    };
+    expect(await look()).toBe(false);
+    StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_13}`);
+    expect(await look()).toBe(true);
 });
 
 test('a full book gets its medal once, without a leaderboard too, and opens from the title', async () => {

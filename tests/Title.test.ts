@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Node } from '../src/core/Node';
-import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { type HeadlessHost, MemoryFiles, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { LoginScene } from '../src/services/LoginScene';
 import { UpdateScene } from '../src/services/UpdateScene';
 import { AppDataMgr } from '../src/state/AppDataMgr';
@@ -33,6 +33,21 @@ async function lookRound() {
 test('the title opens settings, age notice and earlier games, and is there again', async () => {
     player = await HeadlessHands.Start();
     await lookRound();
+});
+
+test('who waits for a screen sees after half a second that it is on its way', async () => {
+    const slow = ({ files }: HeadlessHost) => {
+        if (files instanceof MemoryFiles) files.Delay = (path) => (path.includes('SeriesView') ? 3000 : 0);
+    };
+    player = await HeadlessHands.Start(new MemoryStore(), undefined, slow);
+    await player.Tap('SeriesBtn');
+    const isTold = () => player.Sees('CommonWaitingView/Sign');
+    expect(await isTold()).toBe(false);
+    await player.Wait(0.7);
+    expect(await isTold()).toBe(true);
+    await player.See('SeriesView');
+    await player.Wait(0.1);
+    expect(await isTold()).toBe(false);
 });
 
 /** Runs in the page: a text that is drawn before anybody has asked for its characters is an error, as it shows boxes. */

@@ -33,9 +33,8 @@ export class ItemDragCtrl extends UIBaseCtrl<CommonLeftViewModel> {
         this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal({ x, y })));
     }
 
-    private Follow({ X: x, Y: y, StartX, StartY }: TouchEvent) {
-        const [right, up] = [x - StartX, Math.abs(y - StartY)];
-        if (!this._isDragging && this._slot && right > Way && right > up) this.TakeAlong(this._slot);
+    private Follow({ X: x, Y: y, StartX }: TouchEvent) {
+        if (!this._isDragging && this._slot && x - StartX > Way) this.TakeAlong(this._slot);
         if (!this._isDragging) return;
         const { Node: icon } = this.ViewModel.FlyingIcon;
         const place = icon.Parent?.ToLocal({ x, y });
