@@ -35,16 +35,19 @@ test('many small movements end on the mark, and a missing hand takes nobody alon
 });
 
 test.each([
-    [238, 8],
-    [241, 8],
-    [254, 8],
-    [224, 7],
-])('an hour hand that is left at %i degrees at 25 past means %i o’clock', (angle, hour) => {
+    [25, 238, 8],
+    [25, 241, 8],
+    [25, 254, 8],
+    [25, 224, 7],
+    [30, 239, 8],
+    [30, 225, 7],
+    [55, 236, 7],
+])('at %i past, an hour hand that is left at %i degrees means %i o’clock', (minute, angle, hour) => {
     const one = clock(EDriveDirect.Parent, Minute, Hour);
-    one.Turn(Minute, -30);
+    one.Set(6, minute);
     one.Turn(Hour, angle - one.DialAngle(Hour));
     one.Settle();
-    expect([one.Read(Hour), one.Read(Minute)]).toEqual([hour, 25]);
+    expect([one.Read(Hour), one.Read(Minute)]).toEqual([hour, minute]);
 });
 
 test('an uneven dial stretches each hour', () => {

@@ -46,11 +46,18 @@ export class ClockHands {
         if (this._drive & EDriveDirect.Child) for (let one = hand - 1; this._angles.has(one); one--) turn(one);
     }
 
-    /** Somebody who turns the hour hand alone leaves it between two hours: it rests where it fits the minutes. */
+    /**
+     * Who turns the hour hand alone leaves it at the hour's own mark, or about where it fits the minutes. It rests
+     * where it fits.
+     */
     Settle() {
         if (!this._angles.has(Minute) || this._drive === EDriveDirect.None) return;
         const past = this.DialAngle(Minute) / 12;
-        this.Put(Hour, 30 * Math.round((this.AngleOf(Hour) - past) / 30) + past);
+        const at = this.AngleOf(Hour);
+        const missOf = (mark: number) => Math.min(Math.abs(at - mark), Math.abs(at - mark - past));
+        const before = 30 * Math.floor(at / 30 + Hair);
+        const meant = missOf(before + 30) < missOf(before) ? before + 30 : before;
+        this.Put(Hour, meant + past);
     }
 
     AngleOf(hand: ENeedleType) {
