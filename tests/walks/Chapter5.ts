@@ -38,16 +38,16 @@ export const Chapter5 = {
 
     AnswerPandora: OnHint(HintDefine.Hint_131, async (player) => {
         await SitDown(player);
-        if (await player.CanTap('Mail1')) for (const letter of ['Mail1', 'Mail2', 'Mail3']) await player.Tap(letter);
-        if (await player.CanTap('ShowWebBtn')) await player.Tap('ShowWebBtn');
+        if (!(await SeesQuestion(player))) {
+            if (await player.CanTap('ShowEmailBtn')) await player.Tap('ShowEmailBtn');
+            for (const letter of ['Mail1', 'Mail2', 'Mail3', 'ShowWebBtn']) await player.Tap(letter);
+        }
         // A question comes after the other; whoever was interrupted goes on with the last.
         for (let look = 0; look < 60 && !(await player.CanTap('ItemDetailsView/CloseBtn')); look++) {
             const answer = await player.FirstInReach(answers);
             if (answer) await player.Tap(answer);
             // Whoever has scrolled up comes back.
-            else if ((await Promise.all(answers.map((one) => player.Sees(one)))).includes(true)) {
-                await player.Drag('ReviewScrollView', { x: 0, y: 200 });
-            }
+            else if (await SeesQuestion(player)) await player.Drag('ReviewScrollView', { x: 0, y: 200 });
             await player.Wait(0.5);
         }
     }),
@@ -75,6 +75,10 @@ export const Chapter5 = {
 
     ...Rescue,
 };
+
+async function SeesQuestion(player: Player) {
+    return (await Promise.all(answers.map((answer) => player.Sees(answer)))).includes(true);
+}
 
 /** In front of the computer. Whoever sees the office for the first time looks nowhere else. */
 async function SitDown(player: Player) {

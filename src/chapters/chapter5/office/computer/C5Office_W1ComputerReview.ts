@@ -69,7 +69,8 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         this._sheet.Clear();
         const lines = [...C5.Progress.ReviewIds].flatMap(LinesOf);
         for (const line of lines) this._sheet.AddLine(line);
-        this._sheet.ShowEnd();
+        // The window is not laid out before it is seen.
+        this.After(0, () => this._sheet.ShowEnd());
         this.ShowFace(lines.at(-1));
     }
 
