@@ -9,7 +9,7 @@ import { ArchiveGroup } from '../../data/ArchiveGroup';
 import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
 import { assets, host } from '../../engine/Engine';
-import { RankingUtil } from '../../game/systems/RankingUtil';
+import { GetRankInfo, InsertRankById } from '../../game/systems/RankingUtil';
 import { AnySDK } from '../../platform/AnySDK';
 import { WebBrowserSDKChannel } from '../../platform/web/WebBrowserSDKChannel';
 import { AdDataMgr } from '../../state/AdDataMgr';
@@ -105,11 +105,11 @@ export class CheatMenuAppCtrl extends ApplicationCtrl<CheatMenuAppModel> {
         });
         this.OnClick('InsertRank', () => {
             this._currentUid = String(123456 * host.clock.Random());
-            RankingUtil.InsertRankById(this._currentUid, () => console.log(`【InsertRank】${this._currentUid}`));
+            InsertRankById(this._currentUid, () => console.log(`【InsertRank】${this._currentUid}`));
         });
         this.OnClick('GetRank', () => {
             const print = (place: number) => console.log(`【GetRankInfo】ranking:${place}`);
-            if (this._currentUid) RankingUtil.GetRankInfo(this._currentUid, print);
+            if (this._currentUid) GetRankInfo(this._currentUid, print);
         });
         this.OnClick('DumpCache', () => {
             console.log(ArchiveGroup.Instance.Dump());

@@ -6,7 +6,7 @@ import { Tween } from '../../engine/Tween';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { UserDataMgr } from '../../state/UserDataMgr';
-import { RankingUtil } from '../systems/RankingUtil';
+import { GetRankInfo, HasLeaderboard } from '../systems/RankingUtil';
 
 /** Seconds. */
 const BigMedalDelayTime = 0.2;
@@ -113,9 +113,9 @@ export class StickerMedal {
         if (illustrateRank !== 0) {
             this._hasWrittenRank = true;
             MedalRankLabel.Text = MedalRankLabel.Text.replace(Blank, `${illustrateRank}`);
-        } else if (RankingUtil.Enable) {
+        } else if (HasLeaderboard()) {
             MedalRankGroup.Active = false;
-            RankingUtil.GetRankInfo(UserDataMgr.Instance.UserId, (place) => {
+            GetRankInfo(UserDataMgr.Instance.UserId, (place) => {
                 AdDataMgr.Instance.illustrateRank = place;
                 this.ShowRank();
             });

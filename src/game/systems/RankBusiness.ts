@@ -2,14 +2,14 @@ import { BaseBusiness } from '../../core/BaseBusiness';
 import { EventDefine } from '../../core/EventDefine';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { UserDataMgr } from '../../state/UserDataMgr';
-import { RankingUtil } from './RankingUtil';
+import { InsertRankById } from './RankingUtil';
 
 /** Enters a full sticker book in the leaderboard, once. */
 export class RankBusiness extends BaseBusiness {
     override OnEnable() {
         this.Listen(EventDefine.UPLOAD_RANK, () => {
             if (AdDataMgr.Instance.HasUploadRank) return;
-            RankingUtil.InsertRankById(UserDataMgr.Instance.UserId, () => {
+            InsertRankById(UserDataMgr.Instance.UserId, () => {
                 AdDataMgr.Instance.HasUploadRank = true;
             });
         });

@@ -2,6 +2,7 @@ import { Platform } from '../../core/Platform';
 import { GetNowUTCms } from '../../core/TimeUtil';
 import type { I18nString } from '../../data/i18n/I18nString';
 import { KindOf, ParseJson } from '../../data/Kind';
+import { LikeSample } from '../../data/LikeSample';
 import { GetOpenServerTime } from '../../data/remote/OpenServerTime';
 import { StringDefine } from '../../data/StringDefine';
 import { host } from '../../engine/Engine';
@@ -13,45 +14,64 @@ enum Server {
     Formal = 2,
 }
 
-/** The leaderboard of those who have all stickers. A build without a gateway has none, and nobody hears of it. */
-export class RankingUtil {
-    static get Enable() {
-        return AnySDK.Instance.Enable && AnySDK.Instance.SDKGateway.Enable;
-    }
+const { INSERT_RANK_FAIL, GET_RANK_FAIL, GET_RANGE_RANK_FAIL, Retry1, Cancel } = StringDefine;
 
-    static InsertRankById(player: string, done: () => void) {
-        request('/game/queue/up', player, StringDefine.INSERT_RANK_FAIL, ({ code }) => {
-            if (code === 0) done();
-            return code === 0;
-        });
-    }
+/** An entry of the leaderboard; `target_id` is the player. */
+const rankBaseItem = { target_id: '', leader_board_id: '', server_id: 0, value: 0 };
+export type RankBaseItem = Readonly<typeof rankBaseItem>;
 
-    /** `done` hears the player's place, if they have one and don't give up asking for it. */
-    static GetRankInfo(player: string, done: (place: number) => void) {
-        request('/game/GetSomeOneByIdAndServerId', player, StringDefine.GET_RANK_FAIL, ({ data }) => {
-            const place = fieldsOf(data).ranking;
-            if (typeof place !== 'number') return false;
-            if (place > 0) done(place);
-            return true;
-        });
-    }
+// The leaderboard of those who have all stickers. A build without a gateway has none, and nobody hears of it.
+
+export function HasLeaderboard() {
+    return AnySDK.Instance.Enable && AnySDK.Instance.SDKGateway.Enable;
 }
 
-/** `read` says whether the answer was one; otherwise the player may try again. */
-function request(httpPath: string, player: string, failure: I18nString, read: (answer: Fields) => boolean) {
-    if (!RankingUtil.Enable) return;
-    const data = JSON.stringify({ ...board(), target_id: player });
-    const answer = AnySDK.Instance.SDKGateway.Distribute({ servicePath: 'leaderboard', httpPath, data });
-    answer.On(() => {
-        if (answer.Result !== undefined && read(fieldsOf(ParseJson(answer.Result)))) return;
-        const retry = () => request(httpPath, player, failure, read);
-        Ask(failure.ToLocalString(), [StringDefine.Retry1, retry], [StringDefine.Cancel, () => {}]);
+export function InsertRankById(player: string, done: () => void) {
+    const entry = () => ({ ...boardAndServer(), target_id: player });
+    request('/game/queue/up', entry, INSERT_RANK_FAIL, ({ code }) => {
+        if (code === 0) done();
+        return code === 0;
     });
 }
 
-/** Pages and builds that are not out yet play on a board of their own. */
-function board() {
-    const isTest = Platform.IsBrowser || GetNowUTCms() < GetOpenServerTime();
+/** `done` hears the player's place, if they have one and don't give up asking for it. */
+export function GetRankInfo(player: string, done: (place: number) => void) {
+    const entry = () => ({ ...boardAndServer(), target_id: player });
+    request('/game/GetSomeOneByIdAndServerId', entry, GET_RANK_FAIL, ({ data }) => {
+        const place = fieldsOf(data).ranking;
+        if (typeof place !== 'number') return false;
+        if (place > 0) done(place);
+        return true;
+    });
+}
+
+/** `done` hears who stands on the places from `start` to `end`. */
+export function GetRangeRanking(start: number, end: number, done: (items: readonly RankBaseItem[]) => void) {
+    const range = () => ({ leader_board_id: boardAndServer().leader_board_id, start, end });
+    request('/game/GetRangOfLeaderBoardById', range, GET_RANGE_RANK_FAIL, ({ data }) => {
+        const items = LikeSample(fieldsOf(data).items, [rankBaseItem]);
+        if (items) done(items.filter((item) => item.target_id));
+        return items !== undefined;
+    });
+}
+
+/**
+ * The question is written anew for each try: the board may have opened meanwhile. `read` says whether the answer was
+ * one; otherwise the player may try again.
+ */
+function request(httpPath: string, ask: () => object, failure: I18nString, read: (answer: Fields) => boolean) {
+    if (!HasLeaderboard()) return;
+    const data = JSON.stringify(ask());
+    const answer = AnySDK.Instance.SDKGateway.Distribute({ servicePath: 'leaderboard', httpPath, data });
+    answer.On(() => {
+        if (answer.Result !== undefined && read(fieldsOf(ParseJson(answer.Result)))) return;
+        Ask(failure.ToLocalString(), [Retry1, () => request(httpPath, ask, failure, read)], [Cancel, () => {}]);
+    });
+}
+
+/** Pages, builds for developers and those that are not out yet play on a board of their own. */
+function boardAndServer() {
+    const isTest = Platform.IsBrowser || host.system.isDevelopment || GetNowUTCms() < GetOpenServerTime();
     const { testLeaderboard = '', formalLeaderboard = '' } = host.system.settings;
     return {
         leader_board_id: isTest ? testLeaderboard : formalLeaderboard,

@@ -1,5 +1,6 @@
 import { AsyncResult } from '../../core/AsyncResult';
 import { ToError } from '../../core/ToError';
+import { convert } from '../../sdk/errors/SDKError';
 import { type Awaitable, StubAwait, Tasker } from '../../sdk/Tasker';
 
 /**
@@ -16,6 +17,12 @@ export function AskService<T, Result>(action: string, ask: () => Awaitable<T>, r
     const onCancel = () => fail(new Error('cancelled'));
     Tasker.from2(ask).await(new StubAwait({ onSuccess, onError: fail, onCancel }));
     return answer;
+}
+
+/** What players read of an error of the SDK, and tell whoever helps them: which area failed, and what lay beneath. */
+export function CodesOf(error: unknown) {
+    const { code, subCode } = convert(error);
+    return `${code}-${subCode}`;
 }
 
 export function PrintSDKError(action: string, error: unknown) {

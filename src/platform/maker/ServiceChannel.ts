@@ -4,13 +4,14 @@ import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
 import { host } from '../../engine/Engine';
 import type { Build } from '../../sdk/Build';
+import { SDKError } from '../../sdk/errors/SDKError';
 import { ServiceType } from '../../sdk/Kinds';
 import { SetLoggerEnable } from '../../sdk/log/Logger';
 import { createUserStateListener, UserInfo } from '../../sdk/login/UserInfo';
 import { ServiceSDK } from '../../sdk/ServiceSDK';
 import { Tasker } from '../../sdk/Tasker';
 import { LogoutReason, type SDKUserStateListener } from '../ISDKChannel';
-import { AskService } from './AskService';
+import { AskService, CodesOf } from './AskService';
 
 /** Starts the service SDK and signs players in with it, on phones as in mini-games. */
 export abstract class ServiceChannel {
@@ -37,7 +38,7 @@ export abstract class ServiceChannel {
         const start = () => ServiceSDK.init({ build: this._build });
         AskService('init', start, () => true).On((started) => {
             this._hasInit = !started.Error;
-            EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, this._hasInit, started.Error);
+            EventSingle.Instance.Dispatch(EventDefine.SDK_INIT_RESULT, this._hasInit, ForPlayers(started.Error));
         });
     }
 
@@ -53,7 +54,7 @@ export abstract class ServiceChannel {
         ).On(({ Result, Error: error }) => {
             this._hasLogin = Result !== undefined;
             if (Result) EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN_RESULT, true, Result);
-            else EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN_RESULT, false, error);
+            else EventSingle.Instance.Dispatch(EventDefine.SDK_LOGIN_RESULT, false, ForPlayers(error));
         });
     }
 
@@ -75,6 +76,11 @@ export abstract class ServiceChannel {
         this._listening?.call();
         this._listening = undefined;
     }
+}
+
+/** The SDK's own errors speak to programmers. */
+function ForPlayers(error?: Error) {
+    return error instanceof SDKError ? new Error(CodesOf(error), { cause: error }) : error;
 }
 
 /** Empty until the SDK has started. */

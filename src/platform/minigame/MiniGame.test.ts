@@ -3,6 +3,7 @@ import { MiniGamePlatform } from '../../../tests/MiniGamePlatform';
 import { ForgetSingletons } from '../../core/Singleton';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
+import type { PlatformError } from '../../sdk/Vendors';
 import { AnySDK } from '../AnySDK';
 import { AdType } from '../ISDKAd';
 import { ENetworkType } from '../ISDKDevice';
@@ -85,6 +86,42 @@ test('an ad that is over does not end the next one', async () => {
     Show('video', AdType.Rewarded);
     pages[0]();
     expect(ended).toEqual(['page']);
+});
+
+test.each([
+    ['comes with the second try', true, ['watched']],
+    ['never comes', false, ['dark']],
+])('an ad that reports an error and %s', async (_, comes, expected) => {
+    const { SDKAd } = await Open('bytedance');
+    let fail = (_error: PlatformError) => {};
+    let close = (_how: { isEnded: boolean }) => {};
+    let tries = 0;
+    platform.Api.createRewardedVideoAd = () => ({
+        load: async () => {},
+        show: () => {
+            fail({ errMsg: 'dark' });
+            if (!comes) return new Promise(() => {});
+            return tries++ ? Promise.resolve() : Promise.reject({ errMsg: 'dark' });
+        },
+        destroy() {},
+        onClose: (listener) => {
+            close = listener;
+        },
+        onError: (listener) => {
+            fail = listener;
+        },
+    });
+    const told: string[] = [];
+    SDKAd.ShowGroup({
+        type: AdType.Rewarded,
+        adUnitId: 'one',
+        Close: (isWatched) => told.push(isWatched ? 'watched' : 'left'),
+        Error: (why) => told.push(why),
+    });
+    await new Promise((done) => setImmediate(done));
+    host.clock.Step(9000);
+    close({ isEnded: true });
+    expect(told).toEqual(expected);
 });
 
 test('the keyboard of WeChat gives one answer, and rests before it comes again', async () => {

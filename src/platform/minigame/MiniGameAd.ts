@@ -1,19 +1,14 @@
 import { Log, LogError } from '../../core/Log';
-import type { PlatformAd, PlatformError } from '../../sdk/Vendors';
+import { AdScreen } from '../../sdk/ads/AdScreen';
+import type { PlatformError } from '../../sdk/Vendors';
 import { AdType, type ISDKAd, type SDKAdParam } from '../ISDKAd';
 import type { MiniGameApi } from './MiniGameApi';
 
-interface Request {
-    readonly ad: SDKAdParam;
-    readonly caller: unknown;
-    readonly object: PlatformAd;
-}
-
 /** The platform's own ads, one at a time. Each request ends once: with `Close`, or with `Error` when nothing is shown. */
 export class MiniGameAd implements ISDKAd {
-    private _running?: Request;
+    private _isRunning = false;
     /** The platform has one for the whole run, whatever is shown in it. */
-    private _video?: PlatformAd;
+    private _video?: AdScreen;
 
     /** `refuse` tells why the platform has no ads of a kind. */
     constructor(
@@ -26,66 +21,43 @@ export class MiniGameAd implements ISDKAd {
 
     ShowGroup(ad: SDKAdParam, caller?: unknown) {
         const refusal = this._refuse(ad.type);
-        if (this._running) {
+        if (this._isRunning) {
             Log.Info('广告正在运行中...');
             ad.Close.call(caller, false);
         } else if (refusal) ad.Error.call(caller, refusal, -1);
-        else this.Show({ ad, caller, object: this.Take(ad) });
+        else this.Show(this.Take(ad), ad, caller);
     }
 
     private Take({ type, adUnitId }: SDKAdParam) {
         if (!adUnitId) throw new Error(`This build has no place for ads of the kind ${AdType[type]}`);
-        if (type === AdType.Interstitial) return this.Listen(this._api.createInterstitialAd({ adUnitId }));
-        this._video ??= this.Listen(this._api.createRewardedVideoAd({ adUnitId }));
+        if (type === AdType.Interstitial) return new AdScreen(this._api.createInterstitialAd({ adUnitId }));
+        this._video ??= new AdScreen(this._api.createRewardedVideoAd({ adUnitId }));
         return this._video;
     }
 
-    private Listen(object: PlatformAd) {
-        object.onError((error) => this.Fail(object, error));
-        object.onClose((how) =>
-            this.End(object, ({ ad, caller }) => {
-                const isWatched = ad.type === AdType.Interstitial || how?.isEnded === true;
-                Log.Info(`广告关闭，完整观看:${isWatched}`);
-                ad.Close.call(caller, isWatched);
-            }),
-        );
-        return object;
-    }
-
-    private Show(request: Request) {
-        const { ad, caller, object } = request;
-        this._running = request;
-        /** It may have ended meanwhile: then nothing must appear any more. */
-        const again = () => (this._running === request ? object.show() : undefined);
-        object
-            .show()
-            .catch(() => object.load().then(again, again))
-            .then(
-                () => {
-                    if (this._running === request) ad.Open?.call(caller);
-                },
-                (error) => this.Fail(object, error),
-            );
-    }
-
-    private Fail(object: PlatformAd, error: PlatformError) {
-        const { errCode, err_code = errCode, errMsg = String(error) } = error;
-        this.End(object, ({ ad, caller }) => {
+    private Show(screen: AdScreen, ad: SDKAdParam, caller: unknown) {
+        const isPage = ad.type === AdType.Interstitial;
+        /** What fails at the other end does not keep the next ad from being shown. */
+        const end = (tell: () => void) => {
+            this._isRunning = false;
+            if (isPage) screen.destroy();
+            try {
+                tell();
+            } catch (error) {
+                LogError(`${AdType[ad.type]} Ad`, error);
+            }
+        };
+        const closed = (isEnded = false) => {
+            const isWatched = isPage || isEnded;
+            Log.Info(`广告关闭，完整观看:${isWatched}`);
+            end(() => ad.Close.call(caller, isWatched));
+        };
+        const failed = (error: PlatformError) => {
+            const { errCode, err_code = errCode, errMsg = String(error) } = error;
             Log.Error(`广告错误 Code:${err_code}, Msg:${errMsg}`);
-            ad.Error.call(caller, errMsg, err_code ?? -1);
-        });
-    }
-
-    /** What fails at the other end does not keep the next ad from being shown. */
-    private End(object: PlatformAd, tell: (request: Request) => void) {
-        const request = this._running;
-        if (request?.object !== object) return;
-        this._running = undefined;
-        if (object !== this._video) object.destroy();
-        try {
-            tell(request);
-        } catch (error) {
-            LogError(`${AdType[request.ad.type]} Ad`, error);
-        }
+            end(() => ad.Error.call(caller, errMsg, err_code ?? -1));
+        };
+        this._isRunning = true;
+        screen.show({ opened: () => ad.Open?.call(caller), closed, failed }, true);
     }
 }

@@ -134,15 +134,17 @@ test('one store is told once whether a minor plays', async () => {
 
 test('a start that fails can be tried again, and only then the SDK counts as there', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
-    phone.starts.push(Failure('1', '2'));
+    phone.starts.push(Failure('905003', '11001'));
     const { SDKChannel } = BuildNativeSDK();
-    const heard: boolean[] = [];
-    EventSingle.Instance.On(EventDefine.SDK_INIT_RESULT, null, (isThere) => heard.push(isThere, SDKChannel.HasInit));
+    const heard: [boolean, boolean, string?][] = [];
+    EventSingle.Instance.On(EventDefine.SDK_INIT_RESULT, null, (isThere, error) =>
+        heard.push([isThere, SDKChannel.HasInit, error?.message]),
+    );
     for (let time = 0; time < 3; time++) {
         SDKChannel.Init();
         host.clock.Step(20);
     }
-    expect(heard).toEqual([false, false, true, true, true, true]);
+    expect(heard).toEqual([[false, false, '905999-905003'], ...Array(2).fill([true, true, undefined])]);
 });
 
 test('who does not agree does not play; who signs out elsewhere is signed out here', async () => {

@@ -6,7 +6,7 @@ import { StubAwait, Tasker } from '../../sdk/Tasker';
 import { GetStore } from '../GetStore';
 import type { AdGroup, ISDKAd, SDKAdParam } from '../ISDKAd';
 import { RetailIdDefine } from '../ISDKChannel';
-import { AskService } from '../maker/AskService';
+import { AskService, CodesOf } from '../maker/AskService';
 
 /** A full-page ad that one store refuses although it was shown. */
 const refusedButShown = { store: RetailIdDefine.TouchFish_BrightWell, group: 'Group2', why: '903004-402' };
@@ -33,14 +33,13 @@ export class NativeSDKAd implements ISDKAd {
                     next();
                 },
                 onError: (error) => {
-                    const { code, subCode } = convert(error);
-                    const why = `${code}-${subCode}`;
+                    const why = CodesOf(error);
                     const isShown =
                         GetStore() === refusedButShown.store &&
                         group === refusedButShown.group &&
                         why === refusedButShown.why;
                     close(isShown);
-                    if (!isShown) Guard('After an ad', () => ad.Error.call(caller, why, code));
+                    if (!isShown) Guard('After an ad', () => ad.Error.call(caller, why, convert(error).code));
                     next();
                 },
                 onCancel: () => {

@@ -1,19 +1,13 @@
 import { AdServiceError } from '../errors/ServiceErrors';
-import { logger } from '../log/Logger';
 import { SDKVoid, Tasker } from '../Tasker';
 import { wechatUtils } from '../utils/WeChatVersion';
-import { outside, type PlatformAd, type PlatformError } from '../Vendors';
+import { outside, type PlatformError } from '../Vendors';
+import { AdScreen } from './AdScreen';
 import type { AdLoadResult, iAdManagerService } from './AdTypes';
 
 interface Ad {
-    readonly object: PlatformAd;
+    readonly screen: AdScreen;
     readonly isInterstitial: boolean;
-    /** From the wish to show it until it has been closed. */
-    isOpen: boolean;
-    /** Hears that the ad is gone, and whether it was watched to its end if the platform says so. */
-    closed?: (isEnded?: boolean) => void;
-    /** Hears what goes wrong once it can be seen. */
-    broken?: (error: PlatformError) => void;
 }
 
 /** Video ads and full-page ads of a mini-game platform. */
@@ -34,22 +28,13 @@ abstract class AbsMiniGameAds implements iAdManagerService {
         const object = isInterstitial
             ? platform.createInterstitialAd({ adUnitId })
             : platform.createRewardedVideoAd({ adUnitId, ...this.videoOptions() });
-        const ad: Ad = { object, isInterstitial, isOpen: false };
-        object.onClose((how) => {
-            ad.isOpen = false;
-            ad.closed?.(how?.isEnded);
-        });
-        object.onError((error) => {
-            logger.d(`${this.name} onError err: `, error);
-            ad.broken?.(error);
-        });
-        this.ads.set(ref, ad);
+        this.ads.set(ref, { screen: new AdScreen(object), isInterstitial });
         return ref;
     }
 
     load(ref: string): Tasker<AdLoadResult> {
-        return this.find(ref).hookMap<AdLoadResult>(({ object }, resolve) => {
-            object.load().then(
+        return this.find(ref).hookMap<AdLoadResult>(({ screen }, resolve) => {
+            screen.load().then(
                 () => resolve({ flag: true, code: 0, msg: 'success' }),
                 ({ errCode, err_code = errCode, errMsg = '' }: PlatformError) =>
                     resolve({ flag: false, code: Number(err_code), msg: errMsg }),
@@ -63,34 +48,24 @@ abstract class AbsMiniGameAds implements iAdManagerService {
     }
 
     show(ref: string): Tasker<SDKVoid> {
-        return this.find(ref).hookMap<SDKVoid>((ad, resolve, reject) => {
-            const { object, isInterstitial } = ad;
+        return this.find(ref).hookMap<SDKVoid>(({ screen, isInterstitial }, resolve, reject) => {
             const watched = () => resolve(SDKVoid.INSTANCE);
-            const fail = (error: PlatformError) => {
-                logger.d(`${this.name} show error: `, error);
-                ad.isOpen = false;
-                reject(AdServiceError.playFailedError(error));
+            const listener = {
+                opened: () => {
+                    if (isInterstitial && !this.countsWhenClosed) watched();
+                },
+                closed: (isEnded = this.countsUnsaid) => {
+                    if (isInterstitial || isEnded) watched();
+                    else reject(AdServiceError.cancelWatchError(new Error('cancel')));
+                },
+                failed: (error: PlatformError) => reject(AdServiceError.playFailedError(error)),
             };
-            ad.isOpen = true;
-            ad.closed = (isEnded = this.countsUnsaid) => {
-                if (isInterstitial || isEnded) watched();
-                else reject(AdServiceError.cancelWatchError(new Error('cancel')));
-            };
-            const seen = isInterstitial
-                ? object.show()
-                : object.show().catch(() => object.load().then(() => object.show()));
-            seen.then(() => {
-                ad.broken = fail;
-                if (isInterstitial && !this.countsWhenClosed) watched();
-            }, fail);
+            screen.show(listener, !isInterstitial);
         });
     }
 
     /** The platform's object stays for the next time. */
-    destroy(ref: string) {
-        const ad = this.ads.get(ref);
-        if (ad) Object.assign(ad, { closed: undefined, broken: undefined });
-    }
+    destroy(_ref: string) {}
 
     protected videoOptions(): { readonly multiton?: true } {
         return {};
@@ -121,13 +96,11 @@ export class DouyinAdService extends AbsMiniGameAds {
     protected readonly countsUnsaid = false;
     protected readonly countsWhenClosed = false;
 
-    /** A full-page ad serves once. It counts while the player still sees it, and may not vanish before their eyes. */
+    /** A full-page ad serves once. */
     override destroy(ref: string) {
-        super.destroy(ref);
         const ad = this.ads.get(ref);
         if (!ad?.isInterstitial) return;
         this.ads.delete(ref);
-        if (ad.isOpen) ad.closed = () => ad.object.destroy();
-        else ad.object.destroy();
+        ad.screen.destroy();
     }
 }
