@@ -36,5 +36,22 @@ export function MakeBridge(
         readTextFromFile: later('readTextFromFile'),
         deleteFile: later('deleteFile'),
         onClosing,
+        files: {
+            writablePath: now('writablePath')(),
+            resourceRoot: now('resourceRoot')(),
+            FullPath: now('FullPath'),
+            IsFile: now('IsFile'),
+            IsDirectory: now('IsDirectory'),
+            Size: now('Size'),
+            List: now('List'),
+            ReadText: now('ReadText'),
+            ReadBytes: now('ReadBytes'),
+            WriteText: now('WriteText'),
+            WriteBytes: now('WriteBytes'),
+            Rename: now('Rename'),
+            MakeDirectory: now('MakeDirectory'),
+            RemoveDirectory: now('RemoveDirectory'),
+            RemoveFile: now('RemoveFile'),
+        },
     };
 }

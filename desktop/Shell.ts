@@ -1,6 +1,8 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ParseJson } from '../src/data/Kind';
+import { Disk } from './Disk';
+import { FileRequests, type Requests } from './FileRequests';
 
 /** The window around the page. */
 export interface ShellWindow {
@@ -17,12 +19,13 @@ export interface Reply {
 }
 
 /**
- * All that the desktop shell knows: whose game it is, what they have achieved, and their files, which lie in the folder
- * `cloud` for the store to carry from device to device. The page asks by name.
+ * All that the desktop shell knows: whose game it is, what they have achieved, and their saves, which lie in the folder
+ * `cloud` for the store to carry from device to device. In `files` the game keeps what it likes. The page asks by name.
  */
 export class Shell {
     private readonly _cloud: string;
-    private readonly _requests: Readonly<Record<string, (...given: never[]) => unknown>> = {
+    private readonly _onDisk: Requests;
+    private readonly _requests: Requests = {
         isFullScreen: () => this._window.isFullScreen(),
         setFullScreen: (isOn: unknown) => this._window.setFullScreen(isOn === true),
         closeWindow: () => this._window.destroy(),
@@ -40,13 +43,17 @@ export class Shell {
         private readonly _folder: string,
         private readonly _window: ShellWindow,
         private readonly _account: string,
+        /** The folder of the game's own files. */
+        page: string,
     ) {
+        this._onDisk = FileRequests(new Disk(join(_folder, 'files'), page));
         this._cloud = join(_folder, 'cloud');
         mkdirSync(this._cloud, { recursive: true });
     }
 
     Answer(request: string, given: readonly unknown[]): Reply {
-        const act = Object.hasOwn(this._requests, request) ? this._requests[request] : undefined;
+        const requests = Object.hasOwn(this._requests, request) ? this._requests : this._onDisk;
+        const act = Object.hasOwn(requests, request) ? requests[request] : undefined;
         if (!act) return { reason: `no request ${request}` };
         try {
             return { value: act(...(given as never[])) };

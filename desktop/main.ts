@@ -1,6 +1,6 @@
 import { join, normalize, sep } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { app, BrowserWindow, ipcMain, net, protocol, shell as system } from 'electron';
+import { app, BrowserWindow, ipcMain, Menu, net, protocol, shell as system } from 'electron';
 import { Shell } from './Shell';
 
 /** Milliseconds that the game has to write its save when its window is closed. */
@@ -16,15 +16,17 @@ protocol.registerSchemesAsPrivileged([
     { scheme: 'game', privileges: { standard: true, secure: true, supportFetchAPI: true } },
 ]);
 
+// The runtime's own menu hears F11 as well, and would undo what the game does. A Mac's has other keys, and needs it.
+if (process.platform !== 'darwin') Menu.setApplicationMenu(null);
+
 function Open() {
     const window = new BrowserWindow({
         width: 1280,
         height: 720,
         backgroundColor: '#140c24',
-        autoHideMenuBar: true,
         webPreferences: { preload: join(__dirname, 'preload.js'), contextIsolation: true, sandbox: true },
     });
-    const shell = new Shell(app.getPath('userData'), window, Account);
+    const shell = new Shell(app.getPath('userData'), window, Account, page);
     ipcMain.on('game', (event, request: string, given: unknown[]) => {
         event.returnValue = shell.Answer(request, given);
     });

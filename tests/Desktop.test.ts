@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -20,7 +20,7 @@ const frame: ShellWindow = {
 };
 /** The save that is played was made by the player of the tests. */
 const account = 'testBrowserUID';
-const shell = () => new Shell(folder, frame, account);
+const shell = () => new Shell(folder, frame, account, join(folder, 'page'));
 
 beforeEach(() => {
     folder = mkdtempSync(join(tmpdir(), 'shell-'));
@@ -51,6 +51,22 @@ test('what is stored outlives the shell; what is no request is refused', () => {
     expect(shell().Answer('readTextFromFile', ['7.arch'])).toEqual({ value: '存档' });
     for (const request of ['constructor', 'toString', 'nothing'])
         expect(shell().Answer(request, []).reason).toBe(`no request ${request}`);
+});
+
+test('the page sees its own folder and the game’s, and changes only its own', () => {
+    const [own, page] = ['files', 'page'].map((name) => join(folder, name));
+    mkdirSync(page);
+    for (const file of [join(folder, 'secret'), join(page, 'index.html')]) writeFileSync(file, 'stays');
+    const ask = (request: string, ...given: unknown[]) => shell().Answer(request, given).value;
+    expect([ask('writablePath'), ask('WriteText', `${own}/a`, 'mine')]).toEqual([`${own}/`, true]);
+    expect([ask('ReadText', `${own}/a`), ask('ReadText', `${page}/index.html`)]).toEqual(['mine', 'stays']);
+    for (const path of [`${folder}/secret`, `${own}/../secret`, `${page}/index.html`]) {
+        expect([ask('WriteText', path, 'theirs'), ask('RemoveFile', path)]).toEqual([false, false]);
+        expect(ask('Rename', path, `${own}/b`)).toBe(false);
+        expect(ask('Rename', `${own}/a`, path)).toBe(false);
+    }
+    for (const path of [`${folder}/secret`, `${own}/../secret`]) expect(ask('ReadText', path)).toBe('');
+    expect([ask('List', folder, true), ask('List', `${own}/`, true)]).toEqual([[], [`${own}/a`]]);
 });
 
 /** Opens the desktop's page, whose bridge asks this shell. */

@@ -1,46 +1,14 @@
 import * as fs from 'node:fs';
 import { dirname, join } from 'node:path';
 import { unzipSync } from 'fflate';
-import type { PhoneFiles } from '../src/engine/PhonePort';
+import { Disk } from '../desktop/Disk';
 import type { Answers, PlatformFiles, PlatformStat } from '../src/platform/minigame/MiniGameApi';
 
 /** The files of a phone, in a folder. */
-export class PhoneDisk implements PhoneFiles {
-    readonly writablePath: string;
-    readonly resourceRoot: string;
-
+export class PhoneDisk extends Disk {
     constructor(folder: string) {
-        this.writablePath = `${folder}/user/`;
-        this.resourceRoot = `${folder}/package/`;
-        for (const root of [this.writablePath, this.resourceRoot]) fs.mkdirSync(root, { recursive: true });
-    }
-
-    FullPath = (name: string) => this.resourceRoot + name;
-    IsFile = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isFile() ?? false;
-    IsDirectory = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.isDirectory() ?? false;
-    Size = (path: string) => fs.statSync(path, { throwIfNoEntry: false })?.size ?? 0;
-
-    List = (path: string, recursive: boolean) =>
-        this.IsDirectory(path)
-            ? fs.readdirSync(path, { recursive, encoding: 'utf8' }).map((name) => join(path, name))
-            : [];
-
-    ReadText = (path: string) => (this.IsFile(path) ? fs.readFileSync(path, 'utf8') : '');
-    ReadBytes = (path: string) => (this.IsFile(path) ? new Uint8Array(fs.readFileSync(path)) : null);
-    WriteText = (path: string, text: string) => Try(() => fs.writeFileSync(path, text));
-    WriteBytes = (path: string, bytes: Uint8Array) => Try(() => fs.writeFileSync(path, bytes));
-    Rename = (from: string, to: string) => Try(() => fs.renameSync(from, to));
-    MakeDirectory = (path: string) => Try(() => fs.mkdirSync(path, { recursive: true }));
-    RemoveDirectory = (path: string) => Try(() => fs.rmSync(path, { recursive: true }));
-    RemoveFile = (path: string) => Try(() => fs.unlinkSync(path));
-}
-
-function Try(change: () => void) {
-    try {
-        change();
-        return true;
-    } catch {
-        return false;
+        super(`${folder}/user`, `${folder}/package`);
+        fs.mkdirSync(this.resourceRoot, { recursive: true });
     }
 }
 

@@ -1,3 +1,5 @@
+import type { PhoneFiles } from '../../engine/PhonePort';
+
 /** What the desktop shell does for the page in its window. It is there before the game's first script. */
 export interface DesktopBridge {
     isFullScreen(): boolean;
@@ -15,6 +17,8 @@ export interface DesktopBridge {
     /** The player closes the window, which waits a few seconds for `closeWindow`. */
     onClosing(listener: () => void): void;
     closeWindow(): void;
+    /** The game's own files, and a folder to write in; nothing else of the disk. */
+    readonly files: PhoneFiles;
 }
 
 type Refused = (reason: string) => void;

@@ -6,6 +6,7 @@ import { EventSingle } from '../../core/EventSingle';
 import { Log } from '../../core/Log';
 import { ChannelType } from '../ISDKChannel';
 import { NotImplemented } from '../NotImplemented';
+import { NativeFileSystem } from '../native/NativeFileSystem';
 import type { ISDKStorage, SDK } from '../SDK';
 import { BuildWebBrowserSDK } from '../web/WebBrowserSDKBuilder';
 import { WebBrowserSDKChannel } from '../web/WebBrowserSDKChannel';
@@ -28,6 +29,7 @@ export function BuildSteamSDK(): SDK {
             NavigateToUrl: () => Answer(false),
         },
         SDKGateway: { Enable: false, Distribute: NotImplemented },
+        FileSystem: new NativeFileSystem(bridge.files),
     };
 }
 

@@ -3,6 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync, zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Disk } from '../../../desktop/Disk';
+import { FileRequests } from '../../../desktop/FileRequests';
+import { MakeBridge } from '../../../desktop/MakeBridge';
 import { DiskManager, PhoneDisk } from '../../../tests/PlatformDisk';
 import type { Async } from '../../core/Async';
 import { StartEngine } from '../../engine/Engine';
@@ -23,9 +26,16 @@ afterEach(() => rmSync(folder, { recursive: true }));
 
 const systems: [string, () => IFileSystem][] = [
     ['phones', () => new NativeFileSystem(new PhoneDisk(folder))],
+    ['desktops', () => new NativeFileSystem(MakeBridge(AskShell(), () => {}).files)],
     ['WeChat', () => new MiniGameFileSystem(new DiskManager('stats'), `${folder}/user`, `${folder}/temp`)],
     ['ByteDance', () => new MiniGameFileSystem(new DiskManager('stat'), `${folder}/user`, `${folder}/temp`)],
 ];
+
+function AskShell() {
+    const shell = FileRequests(new Disk(`${folder}/user`, `${folder}/package`));
+    return (request: string, given: readonly unknown[]) => ({ value: shell[request](...(given as never[])) });
+}
+
 const bytes = Uint8Array.of(0, 255, 128, 7);
 
 test.each(systems)('%s keep what is written, byte for byte, and say what they cannot do', (_, open) => {
@@ -86,7 +96,7 @@ test.each(systems)('nothing outside the player’s folder is touched on %s', (_,
 });
 
 test('a phone unpacks one file, a mini-game a folder; a damaged one leaves nothing', () => {
-    const [phone, game] = [systems[0][1](), systems[1][1]()];
+    const [phone, game] = [systems[0][1](), systems[2][1]()];
     writeFileSync(`${root}one`, gzipSync(bytes));
     writeFileSync(`${root}many`, zipSync({ 'a/file': bytes }));
     writeFileSync(`${root}damaged`, gzipSync(bytes).subarray(0, 12));
