@@ -85,6 +85,10 @@ export const Rescue = {
 
     /** The can glows while a guard is near enough. Who is caught tries again. */
     DriveOffGuards: OnHint(HintDefine.Hint_140, async (player) => {
+        // First the guard comes, and has his say.
+        for (let seconds = 0; seconds < 15 && !(await player.FirstInReach(['Skill', 'SettlementBtn'])); seconds++) {
+            await player.Wait(1);
+        }
         // Who has run away from the siren comes back to it.
         if (await player.CanTap('MapBtn')) await Enter(player, 'Corridor');
         if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
