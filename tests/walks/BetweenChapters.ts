@@ -6,6 +6,9 @@ const Ring = -525;
 const Ahead = 8;
 /** No more notes are seen at a time. */
 const InSight = 8;
+/** Looks without a note, after which the next one may have any number. */
+const Patience = 120;
+const TwoSongs = 200;
 
 /** How a player comes from one chapter to the next. */
 export const BetweenChapters = {
@@ -15,7 +18,9 @@ export const BetweenChapters = {
         if (await player.Sees('StartBtn')) await player.Tap('StartBtn');
         // The song may still be on its way.
         if (!(await player.Sees('PauseBtn'))) return;
-        for (let next = 0; !(await player.Sees('Settlement')); next++) next = await HitNext(player, next);
+        for (let next = 0; await IsSinging(player); next++) next = await HitNext(player, next);
+        // The last song leads on by itself.
+        if (!(await player.Sees('MusicGameView'))) return;
         await player.See('GoOn');
         await player.Tap('SettlementBtn');
     }),
@@ -38,23 +43,24 @@ export const BetweenChapters = {
     WatchTeaser: OnScreen('ChapterTransitionView', (player) => player.Wait(1)),
 };
 
-/** Waits for a note that was not hit yet, and gives its number. */
+async function IsSinging(player: Player) {
+    return (await player.Sees('MusicGameView')) && !(await player.Sees('Settlement'));
+}
+
+/** Waits for a note that was not hit yet, and gives its number. A song that is sung again goes on counting. */
 async function HitNext(player: Player, from: number) {
-    // A song that is sung again goes on counting.
-    let last = from + InSight;
-    for (let number = from; !(await player.Sees('Settlement')); number++) {
-        if (number > last) {
-            number = from;
-            last += InSight;
-        }
-        const note = `note_${number}`;
-        if (await player.Sees(note)) {
+    for (let pause = 0; await IsSinging(player); pause++) {
+        const sight = pause < Patience ? InSight : TwoSongs;
+        for (let number = from; number < from + sight; number++) {
+            const note = `note_${number}`;
+            if (!(await player.Sees(note))) continue;
             await player.Watch(note, ({ x }) => x <= Ring + Ahead);
             if (await player.Sees(`${note}/TailNode`)) await player.Drag(note, { x: 0, y: 0 }, 0.9);
             else await player.Tap(note);
             return number;
         }
-        if (number === from) await player.Wait(1 / 60);
+        if (pause === Patience) pause = 0;
+        await player.Wait(1 / 60);
     }
     return from;
 }

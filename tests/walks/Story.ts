@@ -6,12 +6,13 @@ import { Chapter3 } from './Chapter3';
 import { Chapter4 } from './Chapter4';
 import { Chapter5 } from './Chapter5';
 import { clues } from './Clues';
+import { Ending } from './Ending';
 import { manners } from './Manners';
 import { Prologue } from './Prologue';
 import type { Rule } from './Rule';
 
 /** What is played, in this order. */
-export const chapters = { Prologue, Chapter1, Chapter2, Chapter3, Chapter4 };
+export const chapters = { Prologue, Chapter1, Chapter2, Chapter3, Chapter4, Chapter5, Ending };
 
 export type Chapter = keyof typeof chapters;
 
@@ -23,6 +24,7 @@ export const turns = {
     ...Chapter3,
     ...Chapter4,
     ...Chapter5,
+    ...Ending,
     ...BetweenChapters,
 };
 
@@ -30,8 +32,8 @@ export type Turn = keyof typeof turns;
 
 const story: Readonly<Record<Turn, Rule>> = turns;
 
-/** As far as one can play from the title today. Who adds the next turn moves it on. */
-const frontier: Turn = 'PostRecording';
+/** Nothing follows it. */
+const last: Turn = 'ReadCredits';
 
 /** Seconds without anything that speaks to the player, after which they think of something themselves. */
 const Calm = 1;
@@ -82,11 +84,11 @@ export function BeginningOf(chapter: Chapter) {
     return first;
 }
 
-/** Where the next chapter begins, or the story stops today. */
+/** Where the next chapter begins, or the game ends. */
 export function EndOf(chapter: Chapter): Turn {
     const names = Object.keys(chapters) as Chapter[];
     const next = names[names.indexOf(chapter) + 1];
-    return next ? BeginningOf(next) : frontier;
+    return next ? BeginningOf(next) : last;
 }
 
 /** A later turn goes first: its screen may lie over that of an earlier one. At the title none is due. */
