@@ -1,5 +1,4 @@
 import { afterEach, expect, test } from 'vitest';
-import { Node } from '../src/core/Node';
 import { type HeadlessHost, MemoryFiles, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { LoginScene } from '../src/services/LoginScene';
 import { UpdateScene } from '../src/services/UpdateScene';
@@ -8,6 +7,7 @@ import { SceneKeys } from '../src/view/SceneKeys';
 import { SceneMgr } from '../src/view/SceneMgr';
 import { BrowserHands } from './BrowserHands';
 import { HeadlessHands } from './HeadlessHands';
+import { PlacesWith } from './Places';
 import type { Player } from './Play';
 
 let player: Player;
@@ -92,13 +92,10 @@ test('a new game can be left for the title, and goes on from there', async () =>
     await player.See('OpeningViewNew');
 });
 
-class EmptyScene extends Node {}
-
 /** Starts the game with every other scene empty: what counts is which one the title chooses. */
 async function start(store: MemoryStore) {
     player = await HeadlessHands.Start(store);
-    const scenes = Object.fromEntries(Object.values(SceneKeys).map((key) => [key, EmptyScene]));
-    SceneMgr.Instance.Init({ scenes: { ...scenes, LoginScene, UpdateScene }, pages: {} });
+    SceneMgr.Instance.Init(PlacesWith({ LoginScene, UpdateScene }));
 }
 
 /** Leaves a save on the device that says so. */

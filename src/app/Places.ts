@@ -1,9 +1,11 @@
 import { OpeningPageNode, OpeningScene } from '../chapters/prologue/OpeningScene';
+import type { Chapter, Room } from '../game/flow/Chapters';
 import { EndingPageNode, EndingScene } from '../game/flow/ending/EndingScene';
 import { ChapterTransitionPageNode, ChapterTransitionScene } from '../game/flow/transition/ChapterTransitionScene';
 import { PageOf, SceneOf } from '../game/systems/ChapterScene';
 import { LoginScene } from '../services/LoginScene';
 import { UpdateScene } from '../services/UpdateScene';
+import type { NodeType } from '../view/NodeRunner';
 import { PageKeys } from '../view/PageKeys';
 import type { Places } from '../view/SceneMgr';
 import { chapters } from './Chapters';
@@ -16,12 +18,22 @@ export const places: Places = {
         UpdateScene,
         OpeningScene,
         ChapterTransitionScene,
-        ...Object.fromEntries(chapters.map((chapter) => [chapter.scene, SceneOf(chapter)])),
+        ...ScenesOf(chapters),
     },
     pages: {
         [PageKeys.Opening]: OpeningPageNode,
         [PageKeys.Ending]: EndingPageNode,
         [PageKeys.ChapterTransition]: ChapterTransitionPageNode,
-        ...Object.fromEntries(chapters.flatMap(({ rooms }) => rooms.map((room) => [room.page, PageOf(room)]))),
+        ...PagesOf(chapters.flatMap(({ rooms }) => rooms as readonly RoomOf<typeof rooms>[])),
     },
 };
+
+type RoomOf<Rooms extends readonly unknown[]> = Rooms[number];
+
+function ScenesOf<Key extends string>(all: readonly (Chapter & { scene: Key })[]) {
+    return Object.fromEntries(all.map((chapter) => [chapter.scene, SceneOf(chapter)])) as Record<Key, NodeType>;
+}
+
+function PagesOf<Key extends string>(all: readonly (Room & { page: Key })[]) {
+    return Object.fromEntries(all.map((room) => [room.page, PageOf(room)])) as Record<Key, NodeType>;
+}

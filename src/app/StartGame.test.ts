@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { PlacesWith } from '../../tests/Places';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
-import { Node } from '../core/Node';
 import { DisplayNode } from '../engine/DisplayNode';
 import { assets, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
@@ -14,8 +14,6 @@ import { StartGame } from './StartGame';
 
 for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
-class EmptyScene extends Node {}
-
 function frames(count: number) {
     for (let i = 0; i < count; i++) stage.Frame(1 / 60);
 }
@@ -25,7 +23,7 @@ beforeAll(LoadAllScreenCode);
 test('the game starts into its first scene, ends with nothing left, and starts again', () => {
     for (let run = 0; run < 2; run++) {
         const game = StartGame(new HeadlessHost(undefined, ReadBuiltAsset));
-        SceneMgr.Instance.Init({ scenes: { [SceneKeys.UpdateScene]: EmptyScene }, pages: {} });
+        SceneMgr.Instance.Init(PlacesWith({}));
         frames(20);
         expect(SceneMgr.Instance.FocusScene).toBe(SceneKeys.UpdateScene);
         expect(assets.Count).toBeGreaterThan(0);

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../tests/HeadlessHands';
+import { PlacesWith } from '../../tests/Places';
 import type { Player } from '../../tests/Play';
 import { AudioDataMgr } from '../audio/AudioDataMgr';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
-import { Node } from '../core/Node';
 import { Platform } from '../core/Platform';
 import { AnySDK } from '../platform/AnySDK';
 import { RetailIdDefine } from '../platform/ISDKChannel';
@@ -65,7 +65,7 @@ test('what the player sets is kept', async () => {
 
 test('the way out asks once, saves and leads to the title, where it ends the game', async () => {
     const exit = vi.spyOn(AnySDK.Instance.SDKChannel, 'ExitGame').mockImplementation(() => {});
-    SceneMgr.Instance.Init({ scenes: { Chapter1Scene: class extends Node {}, LoginScene }, pages: {} });
+    SceneMgr.Instance.Init(PlacesWith({ LoginScene }));
     SceneMgr.Instance.RunSceneAsync(SceneKeys.Chapter1Scene);
     await player.Wait(1);
     const save = vi.fn();

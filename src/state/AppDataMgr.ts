@@ -5,7 +5,6 @@ import { PersistenceKeys } from '../data/PersistenceKeys';
 import { TargetDefine } from '../data/TargetDefine';
 import { TipDefine } from '../data/TipDefine';
 import { SceneKeys } from '../view/SceneKeys';
-import { SceneMgr } from '../view/SceneMgr';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from './ChapterType';
 import type { CommonPopupIntent } from './CommonPopupIntent';
@@ -94,8 +93,7 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
 
     /** Whether the player stands in a scene that this version does not have. */
     get IsOfLaterVersion() {
-        const key = this.GetSceneKey();
-        return !!this.Scene && !(key && SceneMgr.Instance.Has(key));
+        return !!this.Scene && !this.GetSceneKey();
     }
 
     get Page() {

@@ -2,7 +2,6 @@ import { Async } from '../core/Async';
 import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { Log } from '../core/Log';
 import type { Node } from '../core/Node';
 import { host } from '../engine/Engine';
 
@@ -29,8 +28,7 @@ export abstract class NodeRunner<Key extends string> {
     private _running = new Map<Key, Node>();
     private _focus?: Key;
 
-    /** Makes a fresh node; absent when there is none of that name. */
-    protected abstract Make(key: Key): Node | undefined;
+    protected abstract Make(key: Key): Node;
 
     /** For those who report what happens. */
     protected Tell(_step: Step, _key: Key) {}
@@ -107,7 +105,6 @@ export abstract class NodeRunner<Key extends string> {
         const loading = this._loading.get(key);
         if (loading) return loading.LoadAsync();
         const node = this.Make(key);
-        if (!node) return nothing(key);
         this._loading.set(key, node);
         return node.LoadAsync().On(() => {
             if (this._loading.get(key) === node) loaded(node);
@@ -143,12 +140,4 @@ export abstract class NodeRunner<Key extends string> {
         node.LoadAsync().On(() => node.UnloadAsync().On(() => end.Completed()));
         return end;
     }
-}
-
-function nothing(key: string) {
-    const failure = new Async();
-    failure.Error = new Error(`there is no ${key}`);
-    Log.Error(failure.Error.message);
-    failure.Completed();
-    return failure;
 }

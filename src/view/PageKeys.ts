@@ -15,7 +15,6 @@ export enum PageKeys {
     C5Corridor = 'C5Corridor',
     C5Stage = 'C5Stage',
     Ending = 'Ending',
-    C1End = 'C1End',
 }
 
 /** Nothing for a text that names no page. */

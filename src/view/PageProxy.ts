@@ -1,11 +1,12 @@
 import type { Context } from '../core/Context';
 import { NodeContext } from './NodeContext';
 import { NodeRunner } from './NodeRunner';
+import type { PageKeys } from './PageKeys';
 import { SceneMgr } from './SceneMgr';
 
 /** The pages of a scene, each a room with its walls: `Context.Page`. Pages hear no frames and are told of nowhere. */
-export class PageProxy extends NodeRunner<string> {
-    private _wanted?: string;
+export class PageProxy extends NodeRunner<PageKeys> {
+    private _wanted?: PageKeys;
     private _sceneRuns = false;
     private _waiting: (() => void)[] = [];
 
@@ -18,7 +19,7 @@ export class PageProxy extends NodeRunner<string> {
     }
 
     /** Runs a page in place of the present one; of several requests the last one counts. */
-    OpenPageAsync(key: string, data?: unknown) {
+    OpenPageAsync(key: PageKeys, data?: unknown) {
         this._wanted = key;
         return this.Run(key, data);
     }
@@ -34,12 +35,11 @@ export class PageProxy extends NodeRunner<string> {
         for (const enter of waiting) enter();
     }
 
-    protected override Make(key: string) {
-        const type = SceneMgr.Instance.Pages[key];
-        return type && new type(new NodeContext(this._scene));
+    protected override Make(key: PageKeys) {
+        return new SceneMgr.Instance.Places.pages[key](new NodeContext(this._scene));
     }
 
-    protected override WhenDue(key: string, enter: () => void) {
+    protected override WhenDue(key: PageKeys, enter: () => void) {
         const decide = () => {
             if (key === this._wanted) enter();
             else this.Remove(key);

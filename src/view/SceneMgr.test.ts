@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { PlacesWith } from '../../tests/Places';
 import { ServeSketches } from '../../tests/Sketch';
 import { Async } from '../core/Async';
 import type { AsyncGroup } from '../core/AsyncGroup';
@@ -15,6 +16,7 @@ import { RegisterComponents } from '../engine/assets/Build';
 import { assets, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { DefineView } from './DefineView';
+import { PageKeys } from './PageKeys';
 import { SceneKeys } from './SceneKeys';
 import { SceneMgr } from './SceneMgr';
 import { UIBaseCtrl } from './UIBaseCtrl';
@@ -23,6 +25,7 @@ import { UIMgr } from './UIMgr';
 import { UIPanel } from './UIPanel';
 
 const { LoginScene, Chapter1Scene, Chapter2Scene } = SceneKeys;
+const { Bedroom, RecordingRoom: Studio } = PageKeys;
 const Wall = new UIKey('Wall', 'Test/Wall');
 let heard: string[] = [];
 let pageLoad: Async | undefined;
@@ -66,7 +69,7 @@ class SceneBusiness extends BaseBusiness {
 
     override OnLoadAsync(group: AsyncGroup) {
         scene = () => this.Context;
-        group.AddAsync(this.Context.Page.OpenPageAsync('Room', 'first'));
+        group.AddAsync(this.Context.Page.OpenPageAsync(Bedroom, 'first'));
     }
 
     override OnEnable() {
@@ -97,14 +100,15 @@ beforeEach(() => {
     RegisterComponents({ UIPanel });
     StartEngine(new HeadlessHost(undefined, ServeSketches({ 'Test/Wall': {} })));
     stage.Root.Add(UIMgr.Instance.Root, UIMgr.Instance.BlockInput.Node);
-    SceneMgr.Instance.Init({
-        scenes: {
-            [LoginScene]: class extends Node {},
-            [Chapter1Scene]: nodeWith(() => new SceneBusiness(Chapter1Scene)),
-            [Chapter2Scene]: nodeWith(() => new SceneBusiness(Chapter2Scene)),
-        },
-        pages: { Room: nodeWith(() => new PageBusiness('Room')), Hall: nodeWith(() => new PageBusiness('Hall')) },
-    });
+    const scenes = {
+        [Chapter1Scene]: nodeWith(() => new SceneBusiness(Chapter1Scene)),
+        [Chapter2Scene]: nodeWith(() => new SceneBusiness(Chapter2Scene)),
+    };
+    const pages = {
+        [Bedroom]: nodeWith(() => new PageBusiness('Bedroom')),
+        [Studio]: nodeWith(() => new PageBusiness('Studio')),
+    };
+    SceneMgr.Instance.Init(PlacesWith(scenes, pages));
 });
 
 function frames(count = 10) {
@@ -140,12 +144,12 @@ test('one scene follows another, and each step is told', () => {
         'SCENE_REMOVE_BEGIN LoginScene',
         'SCENE_REMOVE_END LoginScene',
         'LoginScene > Chapter1Scene',
-        'Room on first',
+        'Bedroom on first',
         'Chapter1Scene hears',
         'SCENE_ADD_BEGIN LoginScene',
         'SCENE_ADD_END LoginScene',
         'SCENE_REMOVE_BEGIN Chapter1Scene',
-        'Room off',
+        'Bedroom off',
         'SCENE_REMOVE_END Chapter1Scene',
         'Chapter1Scene > LoginScene',
     ]);
@@ -159,17 +163,17 @@ test('scenes run beside each other until one that was loaded ahead takes the pla
     scenes.PreloadSceneAsync(Chapter2Scene);
     frames();
     EventSingle.Instance.Dispatch(EventDefine.C1_POWER_UP);
-    expect(heard.splice(0)).toEqual(['Room on first', 'Chapter1Scene hears', 'Chapter1Scene hears']);
+    expect(heard.splice(0)).toEqual(['Bedroom on first', 'Chapter1Scene hears', 'Chapter1Scene hears']);
     FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, null, (key, old) =>
         heard.push(`${old} > ${key}`),
     );
     scenes.RunSceneAsync(Chapter2Scene);
     expect([scenes.FocusScene, ...heard]).toEqual([
         Chapter2Scene,
-        'Room off',
+        'Bedroom off',
         'Chapter1Scene > Chapter2Scene',
         'LoginScene > Chapter2Scene',
-        'Room on first',
+        'Bedroom on first',
         'Chapter2Scene hears',
     ]);
     scenes.RemoveSceneAsync(Chapter2Scene);
@@ -191,21 +195,21 @@ test('of several rooms the last one asked for is entered', () => {
     const { Page } = scene();
     heard = [];
     pageLoad = new Async();
-    Page.OpenPageAsync('Hall', 'by map');
-    Page.OpenPageAsync('Room');
+    Page.OpenPageAsync(Studio, 'by map');
+    Page.OpenPageAsync(Bedroom);
     pageLoad.Completed();
     frames();
-    expect([Page.FocusPage, ...heard]).toEqual(['Room']);
-    Page.OpenPageAsync('Hall', 'again');
+    expect([Page.FocusPage, ...heard]).toEqual([Bedroom]);
+    Page.OpenPageAsync(Studio, 'again');
     frames();
-    expect([Page.FocusPage, ...heard]).toEqual(['Hall', 'Hall on again', 'Chapter1Scene hears', 'Room off']);
+    expect([Page.FocusPage, ...heard]).toEqual([Studio, 'Studio on again', 'Chapter1Scene hears', 'Bedroom off']);
 });
 
 test('a room that is still loading when its scene is left never opens, and leaves nothing behind', () => {
     SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
     frames();
     pageLoad = new Async();
-    scene().Page.OpenPageAsync('Hall');
+    scene().Page.OpenPageAsync(Studio);
     SceneMgr.Instance.RunSceneAsync(LoginScene);
     frames();
     heard = [];

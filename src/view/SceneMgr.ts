@@ -4,12 +4,13 @@ import type { Node } from '../core/Node';
 import { Singleton } from '../core/Singleton';
 import { NodeContext } from './NodeContext';
 import { NodeRunner, type NodeType, type Step } from './NodeRunner';
+import type { PageKeys } from './PageKeys';
 import type { SceneKeys } from './SceneKeys';
 
 /** Which classes there are; only the application knows them all. */
 export interface Places {
-    readonly scenes: Readonly<Partial<Record<SceneKeys, NodeType>>>;
-    readonly pages: Readonly<Partial<Record<string, NodeType>>>;
+    readonly scenes: Readonly<Record<SceneKeys, NodeType>>;
+    readonly pages: Readonly<Record<PageKeys, NodeType>>;
 }
 
 /** Runs the scenes: the title, the chapters, the ending. Each step is told on the framework's bus. */
@@ -18,18 +19,15 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
         return Singleton.Of(SceneMgr);
     }
 
-    private _places: Places = { scenes: {}, pages: {} };
+    private _places?: Places;
 
     Init(places: Places) {
         this._places = places;
     }
 
-    get Pages() {
-        return this._places.pages;
-    }
-
-    Has(key: SceneKeys) {
-        return this._places.scenes[key] !== undefined;
+    get Places() {
+        if (!this._places) throw new Error('no scene can run before Init');
+        return this._places;
     }
 
     /** Names the old scene until the next one is enabled. */
@@ -64,8 +62,7 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
     }
 
     protected override Make(key: SceneKeys) {
-        const type = this._places.scenes[key];
-        return type && new type(new NodeContext());
+        return new this.Places.scenes[key](new NodeContext());
     }
 
     protected override Tell(step: Step, key: SceneKeys) {

@@ -14,7 +14,7 @@ import { C1RecordingStudioW1Business } from './studio/C1RecordingStudioW1Busines
 import { C1RecordingStudioW2Business } from './studio/C1RecordingStudioW2Business';
 
 /** 筱圆's bedroom and the recording studio, to which chapter 4 returns. */
-export const Chapter1: Chapter = {
+export const Chapter1 = {
     type: ChapterType.Chapter1,
     scene: SceneKeys.Chapter1Scene,
     rooms: [
@@ -42,4 +42,4 @@ export const Chapter1: Chapter = {
         return owesAnswer ? Tips.GossipNeedsAnswer : undefined;
     },
     passed: { items: [1, 20], stories: [1, 10] },
-};
+} satisfies Chapter;

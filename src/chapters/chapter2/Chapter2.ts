@@ -14,7 +14,7 @@ import { C2HintTree } from './C2HintTree';
 import { OpeningFilmBusiness } from './OpeningFilmBusiness';
 
 /** The practice room and 安婕's room, to which chapter 4 returns. */
-export const Chapter2: Chapter = {
+export const Chapter2 = {
     type: ChapterType.Chapter2,
     scene: SceneKeys.Chapter2Scene,
     rooms: [
@@ -49,4 +49,4 @@ export const Chapter2: Chapter = {
         return needsPlayer && room === ERoomKey.PracticeRoom ? Tips.AnWaitsForMedicine : undefined;
     },
     passed: { items: [20, 62], stories: [11, 21] },
-};
+} satisfies Chapter;

@@ -12,7 +12,7 @@ import { C3Chat } from './C3ChatRoomProxy';
 import { C3HintTree } from './C3HintTree';
 
 /** The dressing room and 方纺's room. */
-export const Chapter3: Chapter = {
+export const Chapter3 = {
     type: ChapterType.Chapter3,
     scene: SceneKeys.Chapter3Scene,
     rooms: [
@@ -39,4 +39,4 @@ export const Chapter3: Chapter = {
         story: Dialogues.RainInDressingRoom,
     },
     passed: { items: [62, 81], stories: [22, 28] },
-};
+} satisfies Chapter;

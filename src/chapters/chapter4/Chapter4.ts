@@ -12,7 +12,7 @@ import { C4HintTree } from './C4HintTree';
 import { PowerCutBusiness } from './PowerCutBusiness';
 
 /** The studio and 绫花's room. */
-export const Chapter4: Chapter = {
+export const Chapter4 = {
     type: ChapterType.Chapter4,
     scene: SceneKeys.Chapter4Scene,
     rooms: [
@@ -38,4 +38,4 @@ export const Chapter4: Chapter = {
         face: 'img_Studio_avatar_al',
     },
     passed: { items: [81, 113], stories: [29, 37] },
-};
+} satisfies Chapter;

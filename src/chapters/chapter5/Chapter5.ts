@@ -11,7 +11,7 @@ import { DarkRoomBusiness } from './darkroom/DarkRoomBusiness';
 import { OfficeBusiness } from './office/OfficeBusiness';
 
 /** The dark room, the office, the corridor and the stage. */
-export const Chapter5: Chapter = {
+export const Chapter5 = {
     type: ChapterType.Chapter5,
     scene: SceneKeys.Chapter5Scene,
     rooms: [
@@ -46,4 +46,4 @@ export const Chapter5: Chapter = {
         stage: ChapterTransitionType.Chapter5,
     },
     passed: { items: [113, 141], stories: [38, 48] },
-};
+} satisfies Chapter;

@@ -4,7 +4,7 @@ import { FrameworkEventDefine } from '../../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../../core/FrameworkEventSingle';
 import { RunScene } from '../../game/flow/Navigation';
 import type { PageKeys } from '../../view/PageKeys';
-import { SceneKeys } from '../../view/SceneKeys';
+import type { SceneKeys } from '../../view/SceneKeys';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import type { UIKey } from '../../view/UIKey';
 
@@ -25,8 +25,7 @@ export function GotoScene({ Scene }: Context, prepare: () => Destination) {
         const old = Scene.FocusScene;
         const go = () => {
             const { scene, page, far } = prepare();
-            // What is not built yet leads to the title.
-            const run = Scene.Has(scene) ? RunScene(scene, page, far) : Scene.RunSceneAsync(SceneKeys.LoginScene);
+            const run = RunScene(scene, page, far);
             if (!run) arrived.Completed();
             run?.On(() => {
                 if (old) FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.SCENE_SWITCH, scene, old);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
+import { PlacesWith } from '../../../tests/Places';
 import type { Player } from '../../../tests/Play';
 import { DefineSketches } from '../../../tests/Sketch';
 import { AudioDefine } from '../../audio/AudioDefine';
@@ -65,10 +66,8 @@ let player: Player;
 beforeEach(async () => {
     player = await HeadlessHands.Start();
     await player.Wait(2);
-    SceneMgr.Instance.Init({
-        scenes: { [SceneKeys.Chapter1Scene]: Scene },
-        pages: { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: Studio },
-    });
+    const pages = { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: Studio };
+    SceneMgr.Instance.Init(PlacesWith({ [SceneKeys.Chapter1Scene]: Scene }, pages));
     CommonBitMgr.Instance.UnLock(CommonBit.ALL);
     GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.END);
     GuidanceDataMgr.Instance.CorridorStepForceSetup(CorridorGuideStep.END);

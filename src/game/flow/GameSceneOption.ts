@@ -10,15 +10,11 @@ const common = [UIKeys.CommonLeftView, UIKeys.CommonRightView, UIKeys.CommonTopV
 
 /** The running scene: the pages that it has, and the display that it carries in front of them. */
 export class GameSceneOption {
-    private readonly _pages: readonly PageKeys[];
-
     constructor(
         readonly Key: SceneKeys,
         private readonly _context: Context,
-        pages: readonly PageKeys[],
-    ) {
-        this._pages = pages.filter((page) => _context.Scene.Pages[page]);
-    }
+        private readonly _pages: readonly PageKeys[],
+    ) {}
 
     HasPage(page: PageKeys) {
         return this._pages.includes(page);

@@ -33,10 +33,6 @@ export class GameSceneSwitchMgr extends Singleton {
     /** Goes to another scene. The one that was saved goes on where the player left it. */
     RunScene(scene: SceneKeys, page?: PageKeys, far?: UIKey, data?: unknown): Async | undefined {
         if (this._scene?.Key === scene) return undefined;
-        if (!SceneMgr.Instance.Has(scene)) {
-            Log.Error(`there is no ${scene}`);
-            return undefined;
-        }
         const place = AppDataMgr.Instance;
         if (place.Scene !== scene) {
             place.Scene = scene;

@@ -129,7 +129,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         const { Scene: saved } = AppDataMgr.Instance;
         const scene = AppDataMgr.Instance.GetSceneKey();
         if (!ArchiveDataMgr.Instance.HasArchive() || !saved || saved === SceneKeys.LoginScene) this.StartGame();
-        else if (AppDataMgr.Instance.IsOfLaterVersion || !scene) this.AskForUpdate();
+        else if (!scene) this.AskForUpdate();
         else ShadyTransition({ onReady: () => RunScene(scene) });
     }
 

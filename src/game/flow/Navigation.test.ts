@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { PlacesWith } from '../../../tests/Places';
 import { DefineSketches, ServeSketches } from '../../../tests/Sketch';
 import type { BusinessGroup } from '../../core/BusinessGroup';
 import { EventDefine } from '../../core/EventDefine';
@@ -54,10 +55,7 @@ const sketches = ServeSketches(
 );
 await DefineSketches([...drawn, Lost], UIBaseCtrl as never);
 
-const places = {
-    scenes: { [SceneKeys.Chapter1Scene]: Chapter1Scene },
-    pages: { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: RecordingRoom },
-};
+const places = PlacesWith({ Chapter1Scene }, { [PageKeys.Bedroom]: Bedroom, [PageKeys.RecordingRoom]: RecordingRoom });
 let heard: string[] = [];
 let device: HeadlessHost;
 
@@ -242,10 +240,4 @@ test('a page that ends while something opens does not touch the place of the nex
         [Studio.name, Gift.name],
         ['RecordingRoom', Studio.name, Gift.name],
     ]);
-});
-
-test('a scene that does not exist is not saved as the place to go on', () => {
-    enter();
-    Go.RunScene(SceneKeys.Chapter2Scene, PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1);
-    expect(AppDataMgr.Instance.Scene).toBe(SceneKeys.Chapter1Scene);
 });

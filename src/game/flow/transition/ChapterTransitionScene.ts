@@ -11,7 +11,7 @@ import { PageWallsBusiness } from '../PageWallsBusiness';
 import { ScenePagesBusiness } from '../ScenePagesBusiness';
 import { ChapterTransitionBusiness } from './ChapterTransitionBusiness';
 
-const { ChapterTransition, C1End } = PageKeys;
+const { ChapterTransition } = PageKeys;
 
 /** What lies between two chapters: the rhythm game, a teaser, and the corridor. */
 export class ChapterTransitionScene extends Node {
@@ -20,7 +20,7 @@ export class ChapterTransitionScene extends Node {
         group.AddBusiness(new GameViewBusiness());
         group.AddBusiness(new GameBusiness());
         group.AddBusiness(new ChapterTransitionBusiness());
-        group.AddBusiness(new ScenePagesBusiness(SceneKeys.ChapterTransitionScene, ChapterTransition, C1End));
+        group.AddBusiness(new ScenePagesBusiness(SceneKeys.ChapterTransitionScene, ChapterTransition));
     }
 }
 

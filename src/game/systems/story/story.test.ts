@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../../tests/HeadlessHands';
+import { PlacesWith } from '../../../../tests/Places';
 import type { Player } from '../../../../tests/Play';
 import type { BusinessGroup } from '../../../core/BusinessGroup';
 import { EventDefine } from '../../../core/EventDefine';
@@ -41,10 +42,7 @@ beforeEach(async () => {
     player = await HeadlessHands.Start();
     // The title is there, and nothing of the start holds the fingers any more.
     await player.Wait(4);
-    SceneMgr.Instance.Init({
-        scenes: { [SceneKeys.Chapter1Scene]: TalkingScene, [SceneKeys.LoginScene]: TalkingScene },
-        pages: {},
-    });
+    SceneMgr.Instance.Init(PlacesWith({ Chapter1Scene: TalkingScene, LoginScene: TalkingScene }));
     SceneMgr.Instance.RunSceneAsync(SceneKeys.Chapter1Scene);
     await player.Wait(0.2);
     CommonBitMgr.Instance.UnLock(CommonBit.ALL);
