@@ -10,7 +10,7 @@ import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } 
 import { Print } from './Print';
 
 /**
- * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`. After a lone `--`, `--from PowerUp` says
+ * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`; without a name, the whole game. After a lone `--`, `--from PowerUp` says
  * at which turn of the story to begin and `--to IronPaper` at which to end. `--browser` shows it all in a window, in real
  * time; `--pictures` leaves in build/play/ what the player sees after each step, under its number; with `--late 4` each
  * file comes up to four seconds late.
@@ -25,9 +25,10 @@ const { values, positionals } = parseArgs({
         late: { type: 'string' },
     },
 });
-const chapter = OneOf(positionals[0], Object.keys(chapters) as Chapter[], 'chapter');
-const from = TurnOf(values.from) ?? BeginningOf(chapter);
-const to = TurnOf(values.to) ?? EndOf(chapter);
+const names = Object.keys(chapters) as Chapter[];
+const chapter = positionals[0] ? OneOf(positionals[0], names, 'chapter') : undefined;
+const from = TurnOf(values.from) ?? BeginningOf(chapter ?? 'Prologue');
+const to = TurnOf(values.to) ?? EndOf(chapter ?? 'Ending');
 
 const began = performance.now();
 const player = await (values.browser || values.pictures
