@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { AllowServers, StartServers } from './tools/PageServers';
+import { SaidNames } from './tools/SaidNames';
 import { ServeAssets } from './tools/ServeAssets';
 
 if (process.env.SERVERS) await StartServers();
@@ -12,6 +13,7 @@ export default defineConfig(({ mode }) => ({
     publicDir: false,
     plugins: [
         ServeAssets(),
+        SaidNames(),
         AllowServers(mode),
         { name: 'unused', load: { filter: { id: unused }, handler: () => '' } },
     ],

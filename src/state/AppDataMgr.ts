@@ -3,7 +3,7 @@ import { EventSingle } from '../core/EventSingle';
 import { Singleton } from '../core/Singleton';
 import { PersistenceKeys } from '../data/PersistenceKeys';
 import { TargetDefine } from '../data/TargetDefine';
-import { TipDefine } from '../data/TipDefine';
+import { TipTableRepository } from '../data/tables/GameTables';
 import { SceneKeys } from '../view/SceneKeys';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from './ChapterType';
@@ -56,6 +56,11 @@ const sample: SampleOf<AppInfo> = {
     _achievements: [''],
     _mapHolds: [''],
 };
+
+/** A remark that there is not, from a damaged save, would hold the player for ever. */
+function IsTip(tip: number) {
+    return TipTableRepository.Instance.GetByPk(tip) !== undefined;
+}
 
 /**
  * How far the player has come and where they stand: a scene, in it a page (a room), in it a wall, and before that the
@@ -204,7 +209,7 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
 
     /** What the map's button says instead of opening the map; 0 for nothing. */
     get MapClickTip() {
-        return this._record._mapClickTip;
+        return IsTip(this._record._mapClickTip) ? this._record._mapClickTip : 0;
     }
 
     set MapClickTip(tip: number) {
@@ -213,7 +218,7 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
 
     /** What the back button says instead of closing a close-up; 0 for nothing. */
     get BackTipId() {
-        return this._record._backTipId;
+        return IsTip(this._record._backTipId) ? this._record._backTipId : 0;
     }
 
     set BackTipId(tip: number) {
@@ -262,13 +267,6 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
 
     PushAchievement(achievement: string) {
         this.Change({ _achievements: [...this.Achievements, achievement] });
-    }
-
-    /** A remark that there is not would hold the player for ever. */
-    protected override Load(text: string) {
-        super.Load(text);
-        if (!TipDefine[this._record._backTipId]) this._record._backTipId = 0;
-        if (!TipDefine[this._record._mapClickTip]) this._record._mapClickTip = 0;
     }
 
     /** What was reported once stays reported in the next game. */
