@@ -1,6 +1,6 @@
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
-import { ItemDefine } from '../../data/ItemDefine';
+import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { UIButton } from '../../widgets/UIButton';
@@ -24,7 +24,7 @@ export class PhoneSelectItem extends UIFixedReuseListItem {
             this._icon?.SetSprite(res, icon);
         }
         this._id = id;
-        this.Node.Name = ItemDefine[id];
+        this.Node.Name = `ITEM_${id}`;
         this.ShowSelection(selection);
     }
 

@@ -1,6 +1,6 @@
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
-import { ItemDefine } from '../../data/ItemDefine';
+import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { type Item, ItemDataMgr } from '../../state/ItemDataMgr';
@@ -28,7 +28,7 @@ export class ItemComponent extends UIFixedReuseListItem {
 
     SetContent(item: Item, res: AssetModule) {
         this._id = item.ID;
-        this.Node.Name = ItemDefine[item.ID];
+        this.Node.Name = `ITEM_${item.ID}`;
         this._res = res;
         this.SelectorGroup.Active = ItemDataMgr.Instance.IsSelected(item.ID);
         const icon = this._icon;
