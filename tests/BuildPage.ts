@@ -14,6 +14,18 @@ export async function BuildPage(name = 'page') {
     return () => rmSync(outDir, { recursive: true, force: true });
 }
 
+/** The same with all that is for developers: the panel, and the gallery of the kit. */
+export async function BuildPanelPage(name: string) {
+    const { PAGE: released = '' } = process.env;
+    process.env.VITE_PANEL = 'yes';
+    const forget = await BuildPage(name);
+    delete process.env.VITE_PANEL;
+    return () => {
+        process.env.PAGE = released;
+        forget();
+    };
+}
+
 /** Whether somebody asks for some of the tests only. */
 const isPart = process.argv.slice(2).some((word) => word !== 'run' && !word.startsWith('-'));
 

@@ -14,7 +14,7 @@ export class HeadlessHands implements Hands {
     /** A little longer than any wait that the game itself prescribes. */
     readonly Patience: number = 12;
     private _game: DisplayNode | null = null;
-    private _host: HeadlessHost | null = null;
+    protected _host: HeadlessHost | null = null;
     private readonly _arriving: Promise<unknown>[] = [];
 
     /** `furnish` makes another place of the host, before each start of the program. */

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { BrowserHands } from './BrowserHands';
-import { BuildPage } from './BuildPage';
+import { BuildPanelPage } from './BuildPage';
 import type { Player } from './Play';
 
 const released = process.env.PAGE ?? '';
@@ -11,14 +11,11 @@ let hands: BrowserHands;
 let player: Player;
 
 beforeAll(async () => {
-    process.env.VITE_PANEL = 'yes';
-    forget = await BuildPage('panel');
+    forget = await BuildPanelPage('panel');
     ({ hands, player } = await BrowserHands.Start({ query: '&panel' }));
 });
 
 afterAll(async () => {
-    delete process.env.VITE_PANEL;
-    process.env.PAGE = released;
     await player?.Close();
     forget?.();
 });
@@ -47,10 +44,10 @@ test('one tap leads to any place of the story, and the game goes on from there',
     expect(hands.errors).toEqual([]);
 });
 
-test('a released game has nothing of the panel', () => {
+test('a released game has nothing of the panel, and nothing of the gallery', () => {
     const files = readdirSync(released, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
     const paths = files.map((file) => join(file.parentPath, file.name));
     const code = paths.filter((path) => path.endsWith('.js')).map((path) => readFileSync(path, 'utf8'));
-    expect(paths.filter((path) => path.includes('Cheat'))).toEqual([]);
-    expect(code.some((text) => /CheatMenuApp|CheatProgress\b/.test(text))).toBe(false);
+    expect(paths.filter((path) => /Cheat|Gallery/.test(path))).toEqual([]);
+    expect(code.some((text) => /CheatMenuApp|CheatProgress\b|GalleryCard|UIJoystick/.test(text))).toBe(false);
 });

@@ -200,6 +200,13 @@ export class Player {
         );
     }
 
+    /** Waits until these words stand on a part. */
+    async ReadOn(part: string, words: string, patience = this._hands.Patience) {
+        const read = async () => (await this._hands.ReadTexts(part)).join(' ');
+        const why = async () => `did not read "${words}" on ${part}; there is: ${await read()}`;
+        await this.WaitFor(async () => (await read()).includes(words), patience, why);
+    }
+
     async Reads(words: string) {
         return (await this._hands.ReadTexts()).some((text) => text.includes(words));
     }

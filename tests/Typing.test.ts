@@ -1,8 +1,17 @@
-import { expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { BrowserHands } from './BrowserHands';
+import { BuildPanelPage } from './BuildPage';
+
+let forget: () => void;
+
+beforeAll(async () => {
+    forget = await BuildPanelPage('typing');
+});
+
+afterAll(() => forget?.());
 
 test('a field of the browser lies over the drawn one while the player types', async () => {
-    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Controls' });
+    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Texts' });
     await player.Tap('Words');
     const input = hands.page.locator('input');
     const { x = 0, y = 0, width = 0, height = 0 } = (await input.boundingBox()) ?? {};
@@ -11,7 +20,7 @@ test('a field of the browser lies over the drawn one while the player types', as
 
     expect([x + width / 2, y + height / 2].map(Math.round)).toEqual([middle.x, middle.y].map(Math.round));
     await input.pressSequentially('晚上 8点');
-    await player.Tap('Tab2');
+    await player.Tap('PlainNext');
     await player.Read('晚上 8点');
     expect(await input.count()).toBe(0);
     await player.Type('Words', '11235');
@@ -21,7 +30,7 @@ test('a field of the browser lies over the drawn one while the player types', as
 });
 
 test('a field that the keyboard of a phone would cover is lifted above it, and comes down again', async () => {
-    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Controls' });
+    const { hands, player } = await BrowserHands.Start({ query: '&drawing=Gallery/Texts' });
     await player.Tap('Words');
     const input = hands.page.locator('input');
     const top = async () => (await hands.page.locator('#game').boundingBox())?.y ?? 0;
@@ -34,7 +43,7 @@ test('a field that the keyboard of a phone would cover is lifted above it, and c
     const lifted = await input.boundingBox();
     expect((lifted?.y ?? 0) + (lifted?.height ?? 0)).toBeLessThanOrEqual(seen);
     expect(await top()).toBeLessThan(0);
-    await player.Tap('Tab2');
+    await player.Tap('PlainNext');
     expect(await top()).toBe(0);
     await player.Close();
 });

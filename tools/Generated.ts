@@ -69,6 +69,9 @@ function recordOf(names: readonly string[]) {
 /** Bundles whose screens stand there when the title does: their code comes with the game itself. */
 const first = ['Common', 'InnerRes', 'Login', 'NetLoading'];
 
+/** The kit's own drawings: only pages for developers ask for their code, by its name. */
+const gallery = 'Gallery';
+
 /**
  * The code of the screens, by the bundle that holds their drawings. It is loaded with the first screen that is opened
  * from the bundle.
@@ -89,7 +92,7 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
     const starts = bundles
         .filter((bundle) => first.includes(bundle))
         .map((bundle) => `import './screens-${bundle}';\n`);
-    const later = bundles.filter((bundle) => !first.includes(bundle));
+    const later = bundles.filter((bundle) => !first.includes(bundle) && bundle !== gallery);
     const loads = later.map((bundle) => `    ${bundle}: () => import('./screens-${bundle}'),\n`);
     const type = 'Readonly<Record<string, () => Promise<unknown>>>';
     WriteChanged(
@@ -118,7 +121,10 @@ function lateClasses(drawings: readonly Modelled[], components: ComponentTable) 
     for (const { entries, components: used = [] } of drawings) {
         const [bundle = ''] = Object.keys(entries)[0]?.split('/') ?? [];
         if (bundle === 'Cheat') continue;
-        for (const name of used) if (late.test(components.get(name)?.file ?? '')) add(found, bundle, name);
+        for (const name of used) {
+            const { file = '' } = components.get(name) ?? {};
+            if (late.test(file) || (bundle === gallery && unreleased.test(file))) add(found, bundle, name);
+        }
     }
     return found;
 }

@@ -9,8 +9,8 @@ import { MakeSaves } from './MakeSaves';
 const folder = 'build/assets';
 const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 'font/woff2' };
 
-/** Drawings and saves of the developer panel: only the development server and a build with its flag have them. */
-const panel = /^Cheat\b/;
+/** The developer panel and the kit's gallery: only the development server and a build with the panel's flag have them. */
+const unreleased = /^(Cheat|Gallery)\b/;
 
 /** What the title reads, one after the other: the page asks for all of it while the game's code is still on its way. */
 const title = [
@@ -91,7 +91,7 @@ function released() {
     return readdirSync(folder, { recursive: true, withFileTypes: true })
         .filter((entry) => entry.isFile())
         .map((entry) => relative(folder, join(entry.parentPath, entry.name)))
-        .filter((asset) => process.env.VITE_PANEL || !panel.test(asset))
+        .filter((asset) => process.env.VITE_PANEL || !unreleased.test(asset))
         .sort();
 }
 

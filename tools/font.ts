@@ -75,7 +75,7 @@ function readTexts(root: string) {
         ),
     );
     return ['index.html', ...files]
-        .filter((path) => /\.(html|svg|json|ts)$/.test(path) && !path.endsWith('.test.ts'))
+        .filter((path) => /\.(html|svg|json|ts)$/.test(path) && !/\.test\.ts$|\/(Gallery|gallery)\//.test(path))
         .flatMap((path) => {
             const text = readFileSync(join(root, path), 'utf8');
             const last = lastRows[basename(path, '.json')];

@@ -10,30 +10,29 @@ import { Screen } from './Screen';
 import { SetTrouble } from './Trouble';
 
 /**
- * Starts the game in its place on the page. `?drawing=…` shows a drawing alone, `?overlays` calls all that may appear
- * over a scene, `?play` lets a test look on, and `?play=held` gives it the clock too.
+ * Starts the game in its place on the page. `?play` lets a test look on, and `?play=held` gives it the clock too. For
+ * developers `?drawing=…` shows a drawing alone, and `?overlays` calls all that may appear over a scene.
  */
 async function start(place: HTMLElement) {
     const wishes = new URLSearchParams(location.search);
     const host = new BrowserHost();
     let screen: Screen | null = null;
     const clock = wishes.get('play') === 'held' ? new (await import('./HeldClock')).HeldClock(host) : null;
-    const drawing = wishes.get('drawing');
+    // These words are known when the page is built: a released one has nothing behind them.
+    const isForDevelopers = import.meta.env.DEV || import.meta.env.VITE_PANEL;
+    const drawing = isForDevelopers && wishes.get('drawing');
     let title = Promise.resolve();
     if (drawing) {
         StartEngine(host);
-        const { ShowDrawing } = await import('./ShowDrawing');
-        ShowDrawing(drawing);
+        void (await import('../devtools/ShowDrawing')).ShowDrawing(drawing);
     } else {
         // The game loads its tables while the browser gets ready to draw.
         StartGame(host);
         title = AwaitTitle();
-        if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
     }
-    // These words are known when the page is built: a released one has nothing behind them.
-    if (import.meta.env.DEV || import.meta.env.VITE_PANEL) {
-        const isWanted = !drawing && (!wishes.has('play') || wishes.has('panel'));
-        if (isWanted) (await import('../devtools/cheat/Panel')).BringPanel();
+    if (isForDevelopers && !drawing) {
+        if (wishes.has('overlays')) (await import('../devtools/OverlayDesk')).OpenOverlayDesk();
+        if (!wishes.has('play') || wishes.has('panel')) (await import('../devtools/cheat/Panel')).BringPanel();
     }
     if (clock) clock.AwaitCode();
     else RunFrames(() => screen?.Draw());

@@ -1,5 +1,6 @@
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
+import { isInPolygon } from '../engine/Polygon';
 import { Text } from '../engine/text/Text';
 import { HintMgr } from '../game/systems/hints/HintMgr';
 import { AppDataMgr } from '../state/AppDataMgr';
@@ -147,7 +148,9 @@ function* placesOn(part: DisplayNode): Generator<Point> {
     for (const [right, up] of [0.5, 0.25, 0.75, 0.1, 0.9].flatMap((a) =>
         [0.5, 0.25, 0.75, 0.1, 0.9].map((b) => [a, b]),
     )) {
-        const world = part.ToWorld({ x: x + width * (right ?? 0), y: y + height * (up ?? 0) });
+        const local = { x: x + width * (right ?? 0), y: y + height * (up ?? 0) };
+        if (part.Outline && !isInPolygon(local, part.Outline)) continue;
+        const world = part.ToWorld(local);
         if (Math.abs(world.x) < 840 && Math.abs(world.y) < 378 && !isCutOff(part, world)) yield world;
     }
 }

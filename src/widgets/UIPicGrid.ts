@@ -17,13 +17,13 @@ export class UIPicGrid extends Component {
         return this._radius;
     }
 
-    /** Row by row from below, each from the left. */
+    /** In its own space, row by row from below, each from the left. */
     get Points() {
         return this._points;
     }
 
     override OnEnable() {
-        this._filterBox = this._filter?.BoxInParent ?? null;
+        this._filterBox = this._filter?.BoxIn(this.Node) ?? null;
         this._filter?.On('active-changed', this.Measure, this);
         this.Measure();
     }
@@ -34,10 +34,8 @@ export class UIPicGrid extends Component {
     }
 
     private Measure() {
-        const { Box: box, Parent: parent } = this.Node;
         const filter = this._filter?.Active ? this._filterBox : null;
-        const place = { ...box, x: box.x + (parent?.X ?? 0), y: box.y + (parent?.Y ?? 0) };
-        this._points = GridPoints(place, this._spacing, this._offset, filter);
+        this._points = GridPoints(this.Node.Box, this._spacing, this._offset, filter);
     }
 }
 
