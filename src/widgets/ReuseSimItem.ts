@@ -1,21 +1,6 @@
 import type { Box, DisplayNode } from '../engine/DisplayNode';
-import type { UINested } from './UINested';
+import type { BaseReuseItemCtrl, IReuseViewModel } from './BaseReuseItemCtrl';
 import type { LayoutObject } from './UIReuseLayout';
-
-/** The parts of a node that shows an item. */
-export interface IReuseViewModel {
-    OnInit(nested: UINested | null): void;
-}
-
-/** What one item of a `UIReuseLiteList` does; it lives on while the item is out of sight. */
-export interface ReuseItemCtrl {
-    Index: number;
-    /** Of the node that shows it now. */
-    VM: IReuseViewModel | null;
-    OnShow(): void;
-    OnHide(): void;
-    OnRefresh(data: unknown): void;
-}
 
 /** An item of a long list: its place and its controller, and a node while it can be seen. */
 export class ReuseSimItem {
@@ -23,7 +8,7 @@ export class ReuseSimItem {
     private _node: DisplayNode | null = null;
 
     constructor(
-        private readonly _ctrl: ReuseItemCtrl,
+        private readonly _ctrl: BaseReuseItemCtrl,
         pattern: LayoutObject,
     ) {
         this.Place = { ...pattern };

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { PartData } from '../engine/Drawing';
 import { Label } from '../engine/text/Label';
-import type { IReuseViewModel, ReuseItemCtrl } from './ReuseSimItem';
+import { BaseReuseItemCtrl, type IReuseViewModel } from './BaseReuseItemCtrl';
 import { AddDrawn, Frames, StartBench } from './TestBench';
 import { UINested } from './UINested';
 import { UIReuseLayout } from './UIReuseLayout';
@@ -19,19 +19,16 @@ class RowParts implements IReuseViewModel {
     }
 }
 
-class RowCtrl implements ReuseItemCtrl {
-    Index = 0;
-    VM: RowParts | null = null;
-
-    OnShow() {
+class RowCtrl extends BaseReuseItemCtrl<RowParts> {
+    override OnShow() {
         heard.push(`+${this.Index}`);
     }
 
-    OnHide() {
+    override OnHide() {
         heard.push(`-${this.Index}`);
     }
 
-    OnRefresh(data: string) {
+    override OnRefresh(data: string) {
         heard.push(data);
         if (this.VM?.Title) this.VM.Title.Text = data;
     }

@@ -2,7 +2,8 @@ import { Log } from '../core/Log';
 import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { ScrollView } from '../engine/ScrollView';
-import { type IReuseViewModel, type ReuseItemCtrl, ReuseSimItem } from './ReuseSimItem';
+import type { BaseReuseItemCtrl, IReuseViewModel } from './BaseReuseItemCtrl';
+import { ReuseSimItem } from './ReuseSimItem';
 import { UINested } from './UINested';
 import { UINodePool } from './UINodePool';
 import { type LayoutObject, UIReuseLayout } from './UIReuseLayout';
@@ -29,7 +30,7 @@ interface Parts {
 export class UIReuseLiteList extends Component {
     protected _itemTemplate: DisplayNode | null = null;
     /** Each item has its own controller, made once. */
-    CtrlFactory: (() => ReuseItemCtrl) | null = null;
+    CtrlFactory: (() => BaseReuseItemCtrl) | null = null;
     /** Each node has its own parts, which the controllers hand on with it. */
     VMFactory: (() => IReuseViewModel) | null = null;
     DataGetter: (index: number) => unknown = () => undefined;

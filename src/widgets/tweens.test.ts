@@ -68,19 +68,19 @@ test('something twinkles until it is told to stop, never faster than one can bea
 });
 
 test.each([
-    ['turns on and on', UIGEOMRotate, { angleFrame: 50, angleType: LINE }, 'Angle', 10, 500],
+    ['turns on and on', UIGEOMRotate, { angle_frame: 50, angle_type: LINE }, 'Angle', 10, 500],
     [
         'passes a limit by one step before it turns back',
         UIGEOMRotate,
-        { angleType: FLIP, angleMax: 10, angleMin: -10 },
+        { angle_type: FLIP, angle_max: 10, angle_min: -10 },
         'Angle',
         11,
         11,
     ],
-    ['is on its way back then', UIGEOMRotate, { angleType: FLIP, angleMax: 10, angleMin: -10 }, 'Angle', 12, 10],
-    ['grows until it is large enough', UIGEOMScale, { scaleFrame: 0.25 }, 'ScaleY', 3, 1.25],
-    ['moves only between two limits that differ', UIGEOMTranslate, { posMax: { x: 0, y: 5 } }, 'Y', 7, 5],
-    ['and not across them', UIGEOMTranslate, { posMax: { x: 0, y: 5 } }, 'X', 7, 0],
+    ['is on its way back then', UIGEOMRotate, { angle_type: FLIP, angle_max: 10, angle_min: -10 }, 'Angle', 12, 10],
+    ['grows until it is large enough', UIGEOMScale, { scale_frame: 0.25 }, 'ScaleY', 3, 1.25],
+    ['moves only between two limits that differ', UIGEOMTranslate, { pos_max: { x: 0, y: 5 } }, 'Y', 7, 5],
+    ['and not across them', UIGEOMTranslate, { pos_max: { x: 0, y: 5 } }, 'X', 7, 0],
 ] as const)('frame by frame a node %s', (_, type, settings, field, frames, end) => {
     const { Node: node } = AddControl<UIGEOMRotate | UIGEOMScale | UIGEOMTranslate>(type, settings);
     Frames(frames);

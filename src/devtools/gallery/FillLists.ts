@@ -1,8 +1,8 @@
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { Label } from '../../engine/text/Label';
 import { NodeContext } from '../../view/NodeContext';
+import { BaseReuseItemCtrl, type IReuseViewModel } from '../../widgets/BaseReuseItemCtrl';
 import { CircleItemCtrl } from '../../widgets/CircleItemCtrl';
-import type { IReuseViewModel, ReuseItemCtrl } from '../../widgets/ReuseSimItem';
 import { UICircle } from '../../widgets/UICircle';
 import { UIFixedReuseList } from '../../widgets/UIFixedReuseList';
 import { UILiteList } from '../../widgets/UILiteList';
@@ -45,14 +45,8 @@ class RowParts implements IReuseViewModel {
     }
 }
 
-class RowCtrl implements ReuseItemCtrl {
-    Index = 0;
-    VM: RowParts | null = null;
-
-    OnShow() {}
-    OnHide() {}
-
-    OnRefresh(data: string) {
+class RowCtrl extends BaseReuseItemCtrl<RowParts> {
+    override OnRefresh(data: string) {
         if (this.VM?.Title) this.VM.Title.Text = data;
     }
 }
