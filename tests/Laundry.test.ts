@@ -68,7 +68,7 @@ test('a hot iron makes the paper readable, and who turns away from it is told al
     expect(await player.Sees('IronDrag')).toBe(false);
     await player.Kill();
     await player.Tap('ContinueBtn');
-    await player.Read('永生花里长了耳朵');
+    await player.Read('礼物里长了耳朵');
     await player.Tap('BackBtn');
     await player.See('DialogueView');
     await PlayOn(player, 'PowerUp');

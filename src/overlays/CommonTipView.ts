@@ -1,5 +1,7 @@
 import type { CommonTipViewModel } from '#models';
 import { EventDefine } from '../core/EventDefine';
+import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Log } from '../core/Log';
 import type { TipDefine } from '../data/TipDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
@@ -32,24 +34,36 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
 
     OnShow() {
         this.Listen(EventDefine.TIP, this.OnTip);
-        this.Listen(EventDefine.NEAR_VIEW_OPENED, this.OnPlaceChanged);
         this.Listen(EventDefine.NEAR_VIEW_CHANGED, this.OnPlaceChanged);
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.OnPlaceChanged);
         // They would lie over each other.
-        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, () => this.Fade(0));
+        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.Leave);
         // What lies beneath has the touch as if there were no tip.
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this.OnTouch, true);
+    }
+
+    OnHide() {
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.OnPlaceChanged);
     }
 
     private OnTouch({ X: x, Y: y }: TouchEvent) {
         this._isPast = true;
         const { DialogOpacity, Reach } = this.ViewModel;
         if (!DialogOpacity.Active) return;
-        const isTappedAway = Reach.Contains(Reach.ToLocal({ x, y }));
-        this.Fade(isTappedAway ? 0 : Math.max(0, this._readAt - host.clock.Elapsed) / 1000);
+        const left = Reach.Contains(Reach.ToLocal({ x, y })) ? 0 : this._readAt - host.clock.Elapsed;
+        if (left > 0) this.Fade(left / 1000);
+        else this.Leave();
     }
 
     private OnPlaceChanged() {
-        if (this._isPast && this.ViewModel.DialogOpacity.Active) this.Fade(0);
+        if (this._isPast && this.ViewModel.DialogOpacity.Active) this.Leave();
+    }
+
+    /** Further touches do not hold it. */
+    private Leave() {
+        if (!this._readAt) return;
+        this._readAt = 0;
+        this.Fade(0);
     }
 
     private OnTip(tip: TipDefine) {
