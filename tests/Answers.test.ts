@@ -9,6 +9,8 @@ import { EventSingle } from '../src/core/EventSingle';
 import type { Box, DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { Sprite } from '../src/engine/Sprite';
+import { C5DataMgr } from '../src/state/C5DataMgr';
+import { EC5ProgressDefine } from '../src/state/C5Progress';
 import { SavedData } from '../src/state/SavedData';
 import type { UIKey } from '../src/view/UIKey';
 import { UIMgr } from '../src/view/UIMgr';
@@ -21,8 +23,13 @@ import type { Player } from './Play';
 import { StartIn } from './StartIn';
 import { manners } from './walks/Manners';
 
-/** Who hides under a cup says nothing. */
-const quiet = ['C5Room_W1Box/Cat2'];
+const exits = ['BackBtn', 'PhoneMainView/CloseBtn'];
+
+/** There it is dark, and one only listens. */
+const empty = ['C5Room_W1'];
+
+/** The game with the cups is looked at before it is played. */
+const quiet = ['C5Room_W1Box/Cat2', 'C5Room_W1Box/Pick0'];
 
 /** Called with each answer that a touch has: a remark, a sound of its own, another screen. */
 const heard = vi.fn();
@@ -76,7 +83,10 @@ function PaintOf({ key }: UIKey): Thing[] {
 
 /** What the drawing gives a name, as far as it is shown at first. */
 function PartsOf(wall: DisplayNode): Thing[] {
-    const parts = [...wall.Branch()].filter((node) => node.Name && node.IsShown && node.GetComponent(Sprite));
+    const parts = [...wall.Branch()].filter((node) => {
+        const isSeen = node.GetComponent(Sprite) || node.Hears('touch-start') || node.Hears('touch-end');
+        return node !== wall && node.Name && node.IsShown && isSeen;
+    });
     return parts
         .filter((node) => isThing(node.WorldBox))
         .map(({ Name }) => [
@@ -122,45 +132,59 @@ async function Answers(player: Player, { x, y }: Point) {
     return hasAnswered();
 }
 
-/** Reads what there is to read, and comes back to the wall. */
-async function Settle(player: Player) {
-    for (let calm = 0; calm < 10; calm++) {
-        const wish = await player.FirstInReach(manners);
+/** Reads and watches what there is, and comes back to the wall. */
+async function Settle(player: Player, isThere: () => boolean) {
+    for (let [calm, waited] = [0, 0]; waited < 600 && (calm < 5 || !isThere()); calm++, waited++) {
+        const wish = await player.FirstInReach([...manners, ...exits]);
         if (wish) await player.Tap(wish);
         await player.Wait(0.1);
         if (wish) calm = 0;
     }
-    await player.PutAway();
 }
 
 const rooms = chapters.flatMap(({ type, rooms }) => rooms.map(({ page, walls }) => ({ type, page, walls })));
-const told = Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key));
+
+/** Who has just come, and who has heard all that there is to hear: some rooms hold the player until then. */
+const visitors = [
+    { told: [] },
+    {
+        told: Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key)),
+        past: () => C5DataMgr.Instance.Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW),
+    },
+];
 
 test.each(rooms)('$page: whatever is drawn as a thing on a wall answers a touch', async ({ type, page, walls }) => {
     listen();
-    const silent: string[] = [];
+    const silent = new Set<string>();
+    const reached = new Set<UIKey>();
     for (const wall of walls) {
-        const enter = async () => {
-            const visitor = await StartIn(type, page, { wall, told });
-            await Settle(visitor);
-            EventSingle.Instance.On(EventDefine.TIP, heard, heard);
-            return visitor;
-        };
-        const find = () => stage.Root.Find(wall.name) ?? stage.Root;
-        let player = await enter();
-        for (const [name, placeOn] of [...PaintOf(wall), ...PartsOf(find())]) {
-            const place = placeOn(find());
-            if (place && !(await Answers(player, place))) silent.push(`${wall.name}/${name} at ${place.x}, ${place.y}`);
-            try {
-                await Settle(player);
-                await player.See(wall.name, 0.5);
-            } catch {
-                // It has led somewhere else.
-                await player.Close();
-                player = await enter();
+        for (const visitor of visitors) {
+            const find = () => stage.Root.Find(wall.name) ?? stage.Root;
+            const isThere = () => touchedAt({ x: 0, y: 0 })?.IsInside(find()) === true;
+            const enter = async () => {
+                const player = await StartIn(type, page, { wall, ...visitor });
+                await Settle(player, isThere);
+                EventSingle.Instance.On(EventDefine.TIP, heard, heard);
+                return player;
+            };
+            let player = await enter();
+            for (const [name, placeOn] of [...PaintOf(wall), ...PartsOf(find())]) {
+                const place = placeOn(find());
+                if (!place) continue;
+                reached.add(wall);
+                if (!(await Answers(player, place))) silent.add(`${wall.name}/${name}`);
+                try {
+                    await Settle(player, isThere);
+                    await player.See(wall.name, 0.5);
+                } catch {
+                    // It has led somewhere else.
+                    await player.Close();
+                    player = await enter();
+                }
             }
+            await player.Close();
         }
-        await player.Close();
     }
-    expect(silent.filter((one) => !quiet.some((name) => one.startsWith(name)))).toEqual([]);
+    expect([...silent].filter((name) => !quiet.includes(name))).toEqual([]);
+    expect(walls.filter((wall) => !reached.has(wall) && !empty.includes(wall.name))).toEqual([]);
 });

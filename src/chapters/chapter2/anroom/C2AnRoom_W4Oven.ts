@@ -99,7 +99,10 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     }
 
     private OnPanel() {
-        if (!C2.Used('CakeBatter')) return;
+        if (!C2.Used('CakeBatter')) {
+            C2.Tip('OvenClockRests');
+            return;
+        }
         this.Turn('Temperature', 0);
         this.Turn('Time', 0);
         this.ShowDials(true);

@@ -11,7 +11,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         this.OnClick('IDCardBtn', () => C2.Pick('StaffCard'));
         this.OnClick('MatBtn', () => C2.Pick('SoftMat'));
         this.LetMatBePulled();
-        this.OnClick('GroundBtn', () => C2.UseSelected('SoftMat'));
+        this.OnClick('GroundBtn', this.OnGround);
         this.OnClick('YogaBtn', this.OnYoga);
         this.OnClick('BoxBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Box')));
         this.OnClick('MachineBtn', () => this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Machine')));
@@ -41,6 +41,11 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         Yogurt.Active = !C2.Picked('Yoghurt');
         Lemon.Active = !C2.Picked('LemonJuice');
         Milk.Active = !C2.Picked('Milk');
+    }
+
+    private OnGround() {
+        if (C2.Used('SoftMat')) C2.Sound('ClothIsTouched');
+        else if (!C2.UseSelected('SoftMat')) C2.Tip('AnNeedsSoftLanding');
     }
 
     /** Who pulls it from the bench to her need not carry it first. */

@@ -12,7 +12,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
             const notYet = C2.IsSelected('StaffCard') ? 'TimeClockCanWait' : 'TimeClockRemembers';
             this.Look('WhereToFindProof', 'C2PracticeRoom_W2CardMachine', notYet);
         });
-        this.OnClick('ExitBtn', () => this.Look('WhereToFindProof', 'C2PracticeRoom_W2Exit'));
+        this.OnClick('ExitBtn', () => this.Look('WhereToFindProof', 'C2PracticeRoom_W2Exit', 'ExitSignHangsLoose'));
         this.OnClick('ItemBtn', this.OnClips);
         this.OnClick('ClosedSofaBtn', this.OnSofa);
         this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('Paperclip')));
@@ -52,11 +52,11 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     private Look(
         after: 'AnFeelsBetter' | 'WhereToFindProof',
         screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
-        otherwise?: 'TimeClockRemembers' | 'SnackCabinetIsLocked' | 'TimeClockCanWait',
+        otherwise: 'TimeClockRemembers' | 'SnackCabinetIsLocked' | 'TimeClockCanWait' | 'ExitSignHangsLoose',
     ) {
         if (C2.Has('IS_DRAK')) return;
         if (C2.Told(after)) C2.OpenNear(screen);
-        else if (otherwise) C2.Tip(otherwise);
+        else C2.Tip(otherwise);
     }
 
     private OnSofa() {

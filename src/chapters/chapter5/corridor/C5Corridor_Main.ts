@@ -58,7 +58,10 @@ export class C5Corridor_MainCtrl extends C5Ctrl<C5Corridor_MainModel> {
     }
 
     private OnGround() {
-        if (!C5.IsSelected('SmokeMachine')) return;
+        if (!C5.IsSelected('SmokeMachine')) {
+            C5.Sound('WoodIsTouched');
+            return;
+        }
         if (!C5.Has('HAS_OPEN_CORRIDOR_ALARM')) {
             C5.Tip('AlarmIsStillOff');
             return;
