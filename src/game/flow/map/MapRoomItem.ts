@@ -1,9 +1,9 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import { Tween } from '../../../engine/Tween';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import { UIButton } from '../../../widgets/UIButton';
 import { ERoomKey } from '../ERoomKey';
+import { BeatingMark } from './BeatingMark';
 
 /** A room on the map. Its mark beats while the player has not been there. */
 export class MapRoomItem extends Component {
@@ -12,7 +12,7 @@ export class MapRoomItem extends Component {
     protected _roomKey = ERoomKey.BedRoom;
     protected _newFlag: DisplayNode | null = null;
     protected _selectFlag: DisplayNode | null = null;
-    private _pulse: Tween | null = null;
+    private readonly _mark = new BeatingMark();
 
     get RoomKey() {
         return this._roomKey;
@@ -32,16 +32,7 @@ export class MapRoomItem extends Component {
     }
 
     SetNewState(isNew: boolean) {
-        const mark = this._newFlag;
-        this.StopPulse();
-        if (!mark) return;
-        mark.Active = isNew;
-        if (!isNew) return;
-        this._pulse = new Tween(mark)
-            .To(0.5, { ScaleX: 1.2, ScaleY: 1.2 }, 'sineInOut')
-            .To(0.5, { ScaleX: 1, ScaleY: 1 }, 'sineInOut')
-            .Repeat();
-        this._pulse.Start();
+        this._mark.Show(this._newFlag, isNew);
     }
 
     override OnEnable() {
@@ -50,11 +41,6 @@ export class MapRoomItem extends Component {
 
     override OnDisable() {
         this.Node.OffOwner(this);
-        this.StopPulse();
-    }
-
-    private StopPulse() {
-        this._pulse?.Stop();
-        this._pulse = null;
+        this._mark.Stop();
     }
 }
