@@ -1,3 +1,4 @@
+import type { Pending } from '../src/engine/Clock';
 import { host } from '../src/engine/Engine';
 import type { Answers, PlatformFiles } from '../src/platform/minigame/MiniGameApi';
 import type { PlatformAd, PlatformError } from '../src/sdk/Vendors';
@@ -7,6 +8,59 @@ import { DiskManager } from './PlatformDisk';
 export type Fate = 'watched' | 'left early' | 'never shown' | 'breaks off';
 
 type Listener = (event?: never) => void;
+
+/** A player of films, each of three seconds; a film whose address says "lost" cannot be had. */
+export class FakeVideo {
+    src = '';
+    muted = false;
+    volume = 1;
+    width = 0;
+    height = 0;
+    currentTime = 0;
+    duration = 3;
+    isGone = false;
+    private readonly _listeners: Record<string, (event?: never) => void> = {};
+    private _end?: Pending;
+
+    /** What happens to it by itself. */
+    Emit(name: string) {
+        this._listeners[name]?.();
+    }
+
+    play() {
+        if (this.src.includes('lost')) return this.Emit('error');
+        this._end = host.clock.After(3000, () => this.Emit('ended'));
+        return this.Emit('play');
+    }
+
+    pause() {
+        this._end?.Cancel();
+        this.Emit('pause');
+    }
+
+    stop() {
+        this._end?.Cancel();
+    }
+
+    destroy() {
+        this.stop();
+        this.isGone = true;
+    }
+
+    onPlay = this.Hear('play');
+    onPause = this.Hear('pause');
+    onEnded = this.Hear('ended');
+    onError = this.Hear('error');
+    onTimeUpdate = this.Hear('time');
+    onCanplay = this.Hear('canplay');
+    onCandraw = this.Hear('candraw');
+
+    private Hear(name: string) {
+        return (listener: (event?: never) => void) => {
+            this._listeners[name] = listener;
+        };
+    }
+}
 
 /** A mini-game platform of a few lines, as the game sees it: under "wx" or "tt" a test may put it in the way. */
 export class MiniGamePlatform {
@@ -18,6 +72,7 @@ export class MiniGamePlatform {
     readonly saved: string[] = [];
     readonly keyboards: string[] = [];
     readonly filmed: string[] = [];
+    readonly videos: FakeVideo[] = [];
     /** What becomes of what is shared; nothing is success. */
     shareError?: { readonly errNo: number };
     version = '3.0.0';
@@ -84,10 +139,25 @@ export class MiniGamePlatform {
         onHide: (listener: Listener) => this.Listen('hide', listener),
         getFileSystemManager: (): PlatformFiles => new DiskManager(),
         setClipboardData: () => {},
+        createVideo: (look: Partial<FakeVideo>) => this.MakeVideo(look),
+        createOffscreenVideo: () => {
+            const video = this.MakeVideo({});
+            host.clock.After(0, () => {
+                video.Emit('canplay');
+                video.Emit('candraw');
+            });
+            return video;
+        },
     };
 
     Emit(name: string, event: object = {}) {
         for (const listener of this._listeners.get(name) ?? []) listener(event as never);
+    }
+
+    private MakeVideo(look: Partial<FakeVideo>) {
+        const video = Object.assign(new FakeVideo(), look);
+        this.videos.push(video);
+        return video;
     }
 
     private Listen(name: string, listener: Listener) {

@@ -35,6 +35,8 @@ export class Servers {
             info: '',
             data: { item: target_id, ranking: this._ranking.indexOf(target_id) + 1 },
         }),
+        '/game/AccountLogin': ({ account }) =>
+            account === '陌生人' ? { code: 5, info: 'unknown' } : { code: 0, info: '' },
         '/time': () => ({ data: { t: `${Date.now()}` } }),
     };
     private readonly _server = createServer((request, response) => this.Answer(request, response));

@@ -4,8 +4,10 @@ import { EventSingle } from '../core/EventSingle';
 import { TimerMgr } from '../core/TimerMgr';
 import { EPolicyType } from '../data/EPolicyType';
 import { TipDefine } from '../data/TipDefine';
+import { host } from '../engine/Engine';
 import { PlayAd } from '../game/systems/PlayAd';
 import { GiveSticker, ShowStickerTrailType } from '../game/systems/Stickers';
+import { RoleLogin } from '../overlays/WebBrowserLoginView';
 import { AdType } from '../platform/ISDKAd';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
@@ -40,6 +42,8 @@ class OverlayDeskCtrl extends UIBaseCtrl<OverlaysModel> {
         this.OnClick('PolicyBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
         this.OnClick('StickerBtn', () => PlayAd({ type: AdType.Rewarded, onCompleted: () => this.Reward() }));
         this.OnClick('RecordBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonRecordView));
+        const { gatewayUrl } = host.system.settings;
+        this.OnClick('LoginBtn', () => RoleLogin(this.Context.UI, `${gatewayUrl}/game/AccountLogin`));
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
     }
 

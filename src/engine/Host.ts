@@ -236,6 +236,8 @@ export interface Settings {
     readonly gatewayToken: string;
     readonly timeServiceUrl?: string;
     readonly endingFilmsUrl?: string;
+    /** Where mini-games get the story's films from. */
+    readonly filmsUrl?: string;
     /** JSON: what a page says about itself, and where it asks for its remote configuration. */
     readonly packageConfig?: string;
     /** The Ed25519 key, in hexadecimal, with which updates are signed; without one there are none. */

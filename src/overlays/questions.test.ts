@@ -2,7 +2,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../tests/HeadlessHands';
 import type { Player } from '../../tests/Play';
 import type { AsyncResult } from '../core/AsyncResult';
+import { EventDefine } from '../core/EventDefine';
+import { EventSingle } from '../core/EventSingle';
+import { host } from '../engine/Engine';
+import type { HttpReply } from '../engine/Host';
+import type { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { AnySDK } from '../platform/AnySDK';
+import { NodeContext } from '../view/NodeContext';
+import { RoleLogin } from './WebBrowserLoginView';
 
 let player: Player;
 
@@ -56,4 +63,36 @@ test('a line is written within its limit; nothing written is an error, and quest
     await player.Read('1123');
     await player.Type('Input', '314159');
     expect(answerOf(short)).toBe('3141');
+});
+
+test('who signs in with an account is known the next time; who cannot reads why', async () => {
+    const { http } = host as HeadlessHost;
+    const replies: (HttpReply | Error)[] = [
+        new Error('no line'),
+        { status: 200, headers: { 'Gw-Code': '7', 'Gw-Info': 'busy' }, text: '' },
+        { status: 200, headers: { 'Gw-Code': '1' }, text: '{"code":5,"info":"unknown"}' },
+        { status: 200, headers: { 'Gw-Code': '1' }, text: '{"code":0,"info":""}' },
+    ];
+    http.Answer = () => replies.shift() ?? new Error('asked too often');
+    const heard: unknown[] = [];
+    EventSingle.Instance.On(EventDefine.USER_LOGIN_RESULT, null, (...result) => heard.push(result));
+    const { UI } = new NodeContext();
+    RoleLogin(UI, 'https://gate.test/login');
+    await player.Tap('WebBrowserLoginView/LoginBtn');
+    await player.Read('账号不能为空');
+    await player.Type('AccountInput', '小夜');
+    for (const words of ['(-1-用户登录请求失败)', '(7-busy)', '(5-unknown)', '账号登录成功']) {
+        await player.Tap('WebBrowserLoginView/LoginBtn');
+        await player.Read(words);
+    }
+    expect(heard).toEqual([
+        [false, -1, '用户登录请求失败'],
+        [false, 7, 'busy'],
+        [false, 5, 'unknown'],
+        [true, 0, ''],
+    ]);
+    expect(JSON.parse(http.sent.at(-1)?.body ?? '')).toEqual({ account: '小夜' });
+    expect(await player.Sees('WebBrowserLoginView')).toBe(false);
+    RoleLogin(UI, 'https://gate.test/login');
+    await player.Read('小夜');
 });

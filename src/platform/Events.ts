@@ -8,6 +8,8 @@ import type { SDKLaunchOption } from './SDK';
 // What the platform and its services tell.
 declare module '../core/EventArguments' {
     interface EventArguments {
+        /** 0 is success; `info` is the server's word for what went wrong. */
+        [EventDefine.USER_LOGIN_RESULT]: [isIn: boolean, code: number, info: string];
         [EventDefine.APP_SHOW]: [launch?: SDKLaunchOption];
         [EventDefine.SDK_INIT_RESULT]: [success: boolean, error?: Error];
         [EventDefine.SDK_LOGIN_RESULT]: [success: true, info: SDKLoginInfo] | [success: false, error?: Error];

@@ -1,4 +1,5 @@
 import type { Answers, MiniGameApi, PlatformWindow } from '../minigame/MiniGameApi';
+import type { PlatformVideo } from '../minigame/MiniGameFilm';
 
 /** Films the game. */
 export interface GameRecorder {
@@ -8,6 +9,15 @@ export interface GameRecorder {
     onError(listener: (error: unknown) => void): void;
     onInterruptionBegin(listener: () => void): void;
     onInterruptionEnd(listener: () => void): void;
+}
+
+/** A player whose picture somebody else draws. */
+export interface OffscreenVideo extends PlatformVideo {
+    volume: number;
+    readonly currentTime: number;
+    readonly duration: number;
+    onCanplay(listener: () => void): void;
+    onCandraw(listener: () => void): void;
 }
 
 /** What ByteDance's platform offers besides, as far as the game uses it. */
@@ -26,6 +36,7 @@ export interface BytedanceApi extends MiniGameApi {
         fail(error: { readonly errMsg?: string; readonly errNo?: number }): void;
     }): void;
     getGameRecorderManager(): GameRecorder;
+    createOffscreenVideo(): OffscreenVideo;
     openAwemeUserProfile(answers: Answers<unknown>): void;
     createGridGamePanel(look: { readonly gridCount: string; readonly size: string }): void;
 }

@@ -10,9 +10,11 @@ import { Log } from '../../core/Log';
 import { ForgetSingletons } from '../../core/Singleton';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
+import { ImplType } from '../../sdk/Kinds';
 import { AnySDK } from '../AnySDK';
 import { type AdGroup, AdType } from '../ISDKAd';
 import { LogoutReason, RetailIdDefine } from '../ISDKChannel';
+import { GetImplType } from './GetImplType';
 import { BuildNativeSDK } from './NativeSDKBuilder';
 
 let host: HeadlessHost;
@@ -175,4 +177,15 @@ test('the game waits for the store’s own picture, and knows what the glass hid
     expect(ended).toHaveBeenCalledTimes(2);
     const safeArea = { left: 44, right: 0, top: 0, bottom: 12, width: 796, height: 366 };
     expect(SDKDevice.GetWindowInfo()).toMatchObject({ screenWidth: 840, safeArea });
+});
+
+test.each([
+    [RetailIdDefine.HuaWei, ImplType.Huawei_home],
+    [RetailIdDefine.HuaWei_abroad, ImplType.Default],
+    [RetailIdDefine.M4399, ImplType.D4399],
+])('store %s is served by its own services', async (store, kind) => {
+    phone.store = store;
+    vi.spyOn(console, 'info').mockImplementation(() => {});
+    await Open();
+    expect(GetImplType()).toBe(kind);
 });

@@ -1,4 +1,5 @@
 import type { Answers, MiniGameApi, PlatformWindow } from '../minigame/MiniGameApi';
+import type { PlatformVideo } from '../minigame/MiniGameFilm';
 
 interface Launch {
     readonly query: Readonly<Record<string, string>>;
@@ -9,6 +10,11 @@ interface Menus {
 }
 
 type KeyboardListener = (event: { readonly value: string }) => void;
+
+/** A player before the game. */
+export interface WechatVideo extends PlatformVideo {
+    onTimeUpdate(listener: (now: { readonly position: number; readonly duration: number }) => void): void;
+}
 
 /** What WeChat offers besides, as far as the game uses it. */
 export interface WechatApi extends MiniGameApi {
@@ -42,4 +48,16 @@ export interface WechatApi extends MiniGameApi {
     offKeyboardComplete(listener: KeyboardListener): void;
     onTouchStart(listener: () => void): void;
     offTouchStart(listener: () => void): void;
+    /** Places are in the window's units. */
+    createVideo(wish: {
+        readonly src: string;
+        readonly x: number;
+        readonly y: number;
+        readonly width: number;
+        readonly height: number;
+        readonly objectFit: string;
+        readonly controls: boolean;
+        readonly showCenterPlayBtn: boolean;
+        readonly enableProgressGesture: boolean;
+    }): WechatVideo;
 }

@@ -1,3 +1,4 @@
+import { Platform } from '../../core/Platform';
 import { Component } from '../../engine/Component';
 import { host } from '../../engine/Engine';
 import type { Film, FilmNews } from '../../engine/Host';
@@ -44,8 +45,12 @@ export class UIVideoPlayer extends Component implements IMediaVideo {
         this.Close();
         this._url = url;
         if (!url) return;
-        const tell = (news: FilmNews) => this.Tell(news);
         const isFile = /\.(webm|mp4)([?#].*)?$/i.test(url);
+        const tell = (news: FilmNews) => {
+            this.Tell(news);
+            // An iPhone's player lets go of a film only when it is stopped.
+            if (news === 'completed' && isFile && Platform.IsiOS) this.stop();
+        };
         this._film = isFile ? host.films.Open(url, this.Node, tell) : new DrawnFilm(url, this.Node, tell);
         this.SetLoudness();
     }

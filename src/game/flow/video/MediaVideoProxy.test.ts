@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { components } from '#components';
 import { StartWithSave } from '../../../../tests/LoadedSave';
+import { MiniGamePlatform } from '../../../../tests/MiniGamePlatform';
 import { LoadAllScreenCode } from '../../../app/ScreenCode';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
@@ -9,6 +10,8 @@ import { RegisterComponents } from '../../../engine/assets/Build';
 import { DisplayNode } from '../../../engine/DisplayNode';
 import { host, stage } from '../../../engine/Engine';
 import type { HeadlessHost } from '../../../engine/headless/HeadlessHost';
+import { BytedanceFilms } from '../../../platform/bytedance/BytedanceFilms';
+import { WechatFilms } from '../../../platform/wechat/WechatFilms';
 import { ResProxy } from '../../../res/ResProxy';
 import type { AlertOptions } from '../../../view/AlertMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
@@ -98,4 +101,67 @@ test('a film that hangs after its head is asked about, and takes its question al
     expect(question).toBeDefined();
     film.Dispose();
     expect(question).toBeUndefined();
+});
+
+test('a film that is ready and does not begin is asked about, too', () => {
+    (host as HeadlessHost).films.Open = (_url, _over, tell) => {
+        tell('ready-to-play');
+        return { time: 0, duration: 1, volume: 1, Play() {}, Pause() {}, Stop() {}, Close() {} };
+    };
+    const film = show('https://films.test/dark.mp4');
+    pass(3.1);
+    expect([film.State, question !== undefined]).toEqual([VideoProxyState.PAUSED_TIMEOUT, true]);
+});
+
+/** The films of both mini-game platforms, in players of their own. */
+function enterMiniGame(name: string, filmsUrl = 'https://films.test/') {
+    const platform = new MiniGamePlatform();
+    const drawn: string[] = [];
+    const draw = ({ src }: { src: string }) => {
+        drawn.push(src);
+        return () => drawn.pop();
+    };
+    const films =
+        name === 'wechat'
+            ? new WechatFilms(platform.Api as never, ({ x, y }) => ({ x: (x + 840) / 2, y: (378 - y) / 2 }))
+            : new BytedanceFilms(platform.Api as never, draw);
+    Object.assign(host, { films });
+    Object.assign(host.system, { name, settings: { ...host.system.settings, filmsUrl } });
+    return { platform, drawn };
+}
+
+test.each(['wechat', 'bytedance'])('on %s a film of the story comes from elsewhere and ends once', (name) => {
+    const { platform, drawn } = enterMiniGame(name);
+    const film = show(VideoDefine.C2);
+    pass(1);
+    const [video] = platform.videos;
+    expect(video).toMatchObject({ src: 'https://films.test/wickfen/qlm3/client/video/c2.mp4', muted: false });
+    expect(video).toMatchObject(name === 'wechat' ? { x: 0, y: 0, width: 840, height: 378 } : { width: 1680 });
+    expect([film.State, drawn.length]).toEqual([VideoProxyState.PLAYING, name === 'wechat' ? 0 : 1]);
+
+    // The platform pauses while the game is out of sight, and nobody asks before half a minute has passed.
+    video.pause();
+    pass(4);
+    expect([film.State, question]).toEqual([VideoProxyState.PAUSED, undefined]);
+    host.system.events.Emit('show');
+    pass(4);
+    expect([film.State, ends]).toEqual([VideoProxyState.COMPLETED, 1]);
+    film.Dispose();
+    expect([video.isGone, drawn]).toEqual([true, []]);
+});
+
+test('a film that WeChat cannot play makes room for the question', () => {
+    const { platform } = enterMiniGame('wechat', 'https://lost.test');
+    const film = show(`${VideoDefine.Ending}#Item14,Item52`);
+    pass(1);
+    expect([film.State, question !== undefined, platform.videos[0].width]).toEqual([VideoProxyState.ERROR, true, 0]);
+    question?.LeftOption?.Callback?.call(film);
+    expect(ends).toBe(1);
+});
+
+test('a mini-game that knows no place for films plays the drawn ones', () => {
+    const { platform } = enterMiniGame('bytedance', '');
+    const film = show(VideoDefine.C2);
+    pass(1);
+    expect([film.State, platform.videos]).toEqual([VideoProxyState.PLAYING, []]);
 });

@@ -2,6 +2,7 @@ import { AudioDataMgr } from '../../../audio/AudioDataMgr';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { Log } from '../../../core/Log';
+import { Platform } from '../../../core/Platform';
 import type { Timer } from '../../../core/Timer';
 import { TimerMgr } from '../../../core/TimerMgr';
 import type { I18nString } from '../../../data/i18n/I18nString';
@@ -12,6 +13,7 @@ import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { AlertMgr, type AlertOptions } from '../../../view/AlertMgr';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
+import { SourceOf } from './VideoDefine';
 
 export enum VideoProxyState {
     NONE = 'none',
@@ -31,8 +33,9 @@ export enum VideoProxyState {
 
 const { VIDEO_LOAD_FAILED, VIDEO_META_LOAD_TIMEOUT, VIDEO_OPERATION_TIP, VIDEO_PLAY_ERROR, SKIP, Retry } = StringDefine;
 
-/** Milliseconds without news, after which a film counts as stuck. */
+/** Milliseconds without news, after which a film counts as stuck. Mini-games get theirs over the network. */
 const Patience = 3000;
+const MiniGamePatience = 30_000;
 
 /**
  * One showing of a film, from its first byte to its end. Whatever goes wrong, the player may try again or skip, and
@@ -44,6 +47,7 @@ const Patience = 3000;
 export class MediaVideoProxy {
     readonly OnCompleted = new KGUIEvent();
 
+    private readonly _source: string;
     private _state = VideoProxyState.NONE;
     private _timer?: Timer;
     private _question?: AlertOptions;
@@ -52,10 +56,11 @@ export class MediaVideoProxy {
 
     /** `source`: an asset path, or the address of a file that is loaded while it plays. */
     constructor(
-        private readonly _source: string,
+        source: string,
         private readonly _res: ResProxy,
         private readonly _player: UIVideoPlayer,
     ) {
+        this._source = SourceOf(source);
         CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
         _player.Node.On(UIVideoPlayer.EventVideo, this.OnNews, this);
         this.LoadVideo();
@@ -120,8 +125,10 @@ export class MediaVideoProxy {
             case 'ready-to-play':
                 if (!isLoading) return;
                 this.GoTo(VideoProxyState.READY_TO_PLAY);
+                // It may begin within the call, or never.
+                this.AwaitNews(VideoProxyState.PAUSED_TIMEOUT, VIDEO_PLAY_ERROR, () => this._player.resume());
                 this._player.play();
-                break;
+                return;
             case 'playing':
                 this.GoTo(VideoProxyState.PLAYING);
                 break;
@@ -153,7 +160,7 @@ export class MediaVideoProxy {
 
     private AwaitNews(state: VideoProxyState, message: I18nString, retry: () => void) {
         this._timer?.Cancel();
-        this._timer = TimerMgr.Instance.AddDelayTimer(Patience, () => {
+        this._timer = TimerMgr.Instance.AddDelayTimer(Platform.IsMiniGame ? MiniGamePatience : Patience, () => {
             this.GoTo(state);
             this.Ask(message, retry);
         });

@@ -1,3 +1,6 @@
+import { Platform } from '../../../core/Platform';
+import { host } from '../../../engine/Engine';
+
 /** The films of the story, by their assets. */
 export const VideoDefine = {
     C2: 'Video/c2',
@@ -5,3 +8,20 @@ export const VideoDefine = {
     WakeUp: 'Video/WakeUp',
     Ending: 'Video/ending',
 } as const;
+
+/** The same films as files, by their paths at the place that a build names in `filmsUrl`. */
+export const VideoRemoteDefine = {
+    C2: '/wickfen/qlm3/client/video/c2.mp4',
+    C3: '/wickfen/qlm3/client/video/c3.mp4',
+    WakeUp: '/wickfen/qlm3/client/video/WakeUp.mp4',
+    Ending: '/wickfen/qlm3/client/video/ending.mp4',
+} as const;
+
+/** Where a film comes from here: mini-games do not bring theirs along if their build knows a place for them. */
+export function SourceOf(film: string) {
+    const { filmsUrl } = host.system.settings;
+    if (!filmsUrl || !Platform.IsMiniGame) return film;
+    const names = Object.keys(VideoDefine) as (keyof typeof VideoDefine)[];
+    const name = names.find((one) => VideoDefine[one] === film.replace(/#.*/, ''));
+    return name ? filmsUrl.replace(/\/$/, '') + VideoRemoteDefine[name] : film;
+}
