@@ -55,6 +55,14 @@ const next = (part: string, state: string): Step[] => [tap(`${part}Next`), says(
 
 /** For each card of each page, all that its control can do. A control is on a card, and a card is played. */
 export const cards: Readonly<Record<string, Readonly<Record<string, readonly Step[]>>>> = {
+    Rooms: {
+        VoteMask: [...next('Leaning', 'OffsetX -30'), ...next('Leaning', 'OffsetX 0')],
+        VoteBar: [moves('VotesMarker', ...next('Votes', 'Play')), ...next('Votes', 'Stop')],
+        RoomElement: [
+            ...[...next('House', 'Setup true'), sees('HouseNew'), tap('House'), says('ClickEvent')],
+            ...[...next('House', 'Setup false'), misses('HouseNew'), ...next('Here', 'select true'), sees('HouseHere')],
+        ],
+    },
     Buttons: {
         Button: [tap('GoldBtn'), says('click')],
         PolygonButton: [tap('Star'), says('OnNodeClicked')],
