@@ -36,7 +36,7 @@ export function WriteModels(root: string, drawings: readonly Modelled[], compone
 }
 
 /** Rooms of the house whose components come with the screens that show them. */
-const late = /^src\/(chapters|game|widgets)\//;
+const late = /^src\/(chapters|game|overlays|widgets)\//;
 
 /** What only developers see registers itself: a released game must not know of it. */
 const unreleased = /^src\/(browser|devtools)\//;

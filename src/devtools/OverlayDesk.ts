@@ -43,7 +43,7 @@ class OverlayDeskCtrl extends UIBaseCtrl<OverlaysModel> {
         this.OnClick('StickerBtn', () => PlayAd({ type: AdType.Rewarded, onCompleted: () => this.Reward() }));
         this.OnClick('RecordBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonRecordView));
         const { gatewayUrl } = host.system.settings;
-        this.OnClick('LoginBtn', () => RoleLogin(this.Context.UI, `${gatewayUrl}/game/AccountLogin`));
+        this.OnClick('AccountBtn', () => RoleLogin(this.Context.UI, `${gatewayUrl}/game/AccountLogin`));
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
     }
 

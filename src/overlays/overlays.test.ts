@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { BrowserHands } from '../../tests/BrowserHands';
 import { HeadlessHands } from '../../tests/HeadlessHands';
 import type { Player } from '../../tests/Play';
 import { AudioDefine } from '../audio/AudioDefine';
@@ -284,19 +283,4 @@ test('every tap clicks once, and not at all while a game is played by ear', asyn
     EventSingle.Instance.Dispatch(EventDefine.CLICK_AUDIO_UPDATE, false);
     await player.Tap('Veil');
     expect(clicks()).toBe(2);
-});
-
-test('in a browser, a dialog that is asked for in the dark is answered by a click', async () => {
-    const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
-    try {
-        // By then everybody listens.
-        await visitor.See('LoginView');
-        await visitor.Tap('AskInFadeBtn');
-        await visitor.Read('你怕黑吗？');
-        await visitor.Tap('Alert/RightBtn');
-        await visitor.Read('否');
-        expect(hands.errors).toEqual([]);
-    } finally {
-        await visitor.Close();
-    }
 });

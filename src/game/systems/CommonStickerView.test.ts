@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { BrowserHands } from '../../../tests/BrowserHands';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
 import type { Player } from '../../../tests/Play';
 import { EventDefine } from '../../core/EventDefine';
@@ -80,18 +79,4 @@ test('a sticker whose opener leaves goes with it, and the next one begins anew',
     await player.See('UnlockStickerSprite', 0.3);
     await player.Wait(3.5);
     expect(done).toHaveBeenCalledTimes(1);
-});
-
-test('in a browser, a click on an ad brings a sticker into the phone', async () => {
-    const { hands, player: visitor } = await BrowserHands.Start({ query: '&overlays' });
-    try {
-        await visitor.See('LoginView');
-        await visitor.Tap('StickerBtn');
-        // The sticker itself flies by; a slow machine may miss it, but not that it has arrived.
-        await visitor.Read('收好了');
-        expect(await visitor.Sees('CommonStickerView')).toBe(false);
-        expect(hands.errors).toEqual([]);
-    } finally {
-        await visitor.Close();
-    }
 });

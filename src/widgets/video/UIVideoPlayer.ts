@@ -47,9 +47,10 @@ export class UIVideoPlayer extends Component implements IMediaVideo {
         if (!url) return;
         const isFile = /\.(webm|mp4)([?#].*)?$/i.test(url);
         const tell = (news: FilmNews) => {
+            const film = this._film;
             this.Tell(news);
             // An iPhone's player lets go of a film only when it is stopped.
-            if (news === 'completed' && isFile && Platform.IsiOS) this.stop();
+            if (news === 'completed' && isFile && Platform.IsiOS && film === this._film) this.stop();
         };
         this._film = isFile ? host.films.Open(url, this.Node, tell) : new DrawnFilm(url, this.Node, tell);
         this.SetLoudness();

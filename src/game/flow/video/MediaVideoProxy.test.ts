@@ -103,6 +103,13 @@ test('a film that hangs after its head is asked about, and takes its question al
     expect(question).toBeUndefined();
 });
 
+test('on iOS a file that has ended is stopped, too, and ends once all the same', () => {
+    Object.assign(host.system, { name: 'ios' });
+    const film = show('https://films.test/ending.mp4');
+    pass(6);
+    expect([film.State, ends]).toEqual([VideoProxyState.STOPPED, 1]);
+});
+
 test('a film that is ready and does not begin is asked about, too', () => {
     (host as HeadlessHost).films.Open = (_url, _over, tell) => {
         tell('ready-to-play');
