@@ -1,3 +1,4 @@
+import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
@@ -11,6 +12,8 @@ class WalksFirst extends BaseSequencer {
 }
 
 export default defineConfig({
+    // The desktop's runtime is nothing that a test can start.
+    resolve: { alias: { electron: resolve('tests/Electron.ts') } },
     test: {
         sequence: { sequencer: WalksFirst },
         silent: 'passed-only',
