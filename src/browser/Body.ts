@@ -124,11 +124,11 @@ export class Body {
         twin.maskKey = key;
         twin.mask ??= twin.container.addChild(new Shape());
         twin.mask.clear();
+        const boxes = isPierced ? holes.Boxes : outline.length ? [] : [node.Box];
         if (outline.length) twin.mask.poly(outline).fill('#fff');
-        else
-            for (const box of isPierced ? holes.Boxes : [node.Box]) {
-                twin.mask.roundRect(box.x, -box.y - box.height, box.width, box.height, radius).fill('#fff');
-            }
+        for (const box of boxes) {
+            twin.mask.roundRect(box.x, -box.y - box.height, box.width, box.height, radius).fill('#fff');
+        }
         twin.container.setMask({ mask: twin.mask, inverse: isPierced });
     }
 

@@ -12,14 +12,26 @@ export interface LayoutObject {
     y: number;
 }
 
-/** One direction of the layout: what it is called in an object and in a node, and where it begins. */
-interface Way {
-    readonly at: 'x' | 'y';
-    readonly size: 'width' | 'height';
-    readonly anchor: 'anchorX' | 'anchorY';
-    readonly scale: 'scaleX' | 'scaleY';
-    readonly length: 'Width' | 'Height';
-    readonly origin: 'AnchorX' | 'AnchorY';
+/** What the two directions are called in an object and in a node. */
+const across = {
+    at: 'x',
+    size: 'width',
+    anchor: 'anchorX',
+    scale: 'scaleX',
+    length: 'Width',
+    origin: 'AnchorX',
+} as const;
+const upright = {
+    at: 'y',
+    size: 'height',
+    anchor: 'anchorY',
+    scale: 'scaleY',
+    length: 'Height',
+    origin: 'AnchorY',
+} as const;
+
+/** One direction of a layout. */
+type Way = (typeof across | typeof upright) & {
     /** Against the coordinate: from the right, or from the top. */
     readonly isBack: boolean;
     /** Free space at the beginning and at the end. */
@@ -27,7 +39,7 @@ interface Way {
     readonly after: number;
     readonly spacing: number;
     readonly cell: number;
-}
+};
 
 /** Sums of lengths miss the edge by a hair. */
 const Hair = 1e-6;
@@ -62,8 +74,8 @@ export class UIReuseLayout extends Component {
     readonly LayoutObjects: LayoutObject[] = [];
 
     DoLayout() {
-        if (this._type === 'horizontal') this.DoLine(this.Across, this.Along);
-        else if (this._type === 'vertical') this.DoLine(this.Along, this.Across);
+        if (this._type === 'horizontal') this.DoLine(this.Across, this.Upright);
+        else if (this._type === 'vertical') this.DoLine(this.Upright, this.Across);
         else if (this._type === 'grid') this.DoLayoutGrid();
     }
 
@@ -72,7 +84,7 @@ export class UIReuseLayout extends Component {
     }
 
     GetVerticalBaseHeight() {
-        return this.BaseLength(this.Along);
+        return this.BaseLength(this.Upright);
     }
 
     /** Objects in each line of a grid; 0: as many as there is room for. */
@@ -84,22 +96,14 @@ export class UIReuseLayout extends Component {
 
     private get Across(): Way {
         const isBack = this._horizontalDirection === 'rightToLeft';
-        const [before, after] = [this._paddingLeft, this._paddingRight];
-        return {
-            ...{ at: 'x', size: 'width', anchor: 'anchorX', scale: 'scaleX', length: 'Width', origin: 'AnchorX' },
-            ...{ isBack, before: isBack ? after : before, after: isBack ? before : after },
-            ...{ spacing: this._spacingX, cell: this._cellSize[0] },
-        };
+        const [before, after] = inOrder(isBack, this._paddingLeft, this._paddingRight);
+        return { ...across, isBack, before, after, spacing: this._spacingX, cell: this._cellSize[0] };
     }
 
-    private get Along(): Way {
+    private get Upright(): Way {
         const isBack = this._verticalDirection === 'topToBottom';
-        const [before, after] = [this._paddingBottom, this._paddingTop];
-        return {
-            ...{ at: 'y', size: 'height', anchor: 'anchorY', scale: 'scaleY', length: 'Height', origin: 'AnchorY' },
-            ...{ isBack, before: isBack ? after : before, after: isBack ? before : after },
-            ...{ spacing: this._spacingY, cell: this._cellSize[1] },
-        };
+        const [before, after] = inOrder(isBack, this._paddingBottom, this._paddingTop);
+        return { ...upright, isBack, before, after, spacing: this._spacingY, cell: this._cellSize[1] };
     }
 
     private BaseLength(way: Way) {
@@ -119,7 +123,8 @@ export class UIReuseLayout extends Component {
     }
 
     private DoLayoutGrid() {
-        const [way, other] = this._startAxis === 'horizontal' ? [this.Across, this.Along] : [this.Along, this.Across];
+        const [way, other] =
+            this._startAxis === 'horizontal' ? [this.Across, this.Upright] : [this.Upright, this.Across];
         if (this._resizeMode === 'children') for (const one of [way, other]) this.Resize(one, one.cell);
         const lines = this.Break(way).map((line) => {
             return { line, thickness: Math.max(...line.map((object) => this.LengthOf(object, other))) };
@@ -183,4 +188,8 @@ export class UIReuseLayout extends Component {
     private ScaleOf(object: LayoutObject, way: Way) {
         return this._affectedByScale ? Math.abs(object[way.scale]) : 1;
     }
+}
+
+function inOrder(isBack: boolean, low: number, high: number): [before: number, after: number] {
+    return isBack ? [high, low] : [low, high];
 }
