@@ -21,6 +21,9 @@ export function KillEverywhere(player: Player) {
     return situations;
 }
 
+/** Milliseconds between a file and the next that it needs. */
+const Settling = 200;
+
 /** Somebody who waits for what is on its way; nobody waits for sounds. */
 class CalmHands extends HeadlessHands {
     override readonly Patience = 60;
@@ -44,7 +47,8 @@ class CalmHands extends HeadlessHands {
 
     override async Pass(seconds: number) {
         await super.Pass(seconds);
-        while (this._loadedAt >= this._clock.Elapsed) await super.Pass(0.1);
+        // What has come may ask for more.
+        while (this._loadedAt + Settling >= this._clock.Elapsed) await super.Pass(0.1);
     }
 }
 

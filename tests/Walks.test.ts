@@ -19,7 +19,8 @@ test.each(names)('%s can be played to its end by its hints, killed once in every
     const player = await StartAt(BeginningOf(chapter));
     const situations = KillEverywhere(player);
     await PlayOn(player, EndOf(chapter));
-    expect(situations.size).toBeGreaterThan(0);
+    // Nobody does anything but watch how it ends.
+    expect(situations.size > 0).toBe(chapter !== 'Ending');
     await player.Close();
     for (const [{ name }] of opened.mock.calls) seen.add(name);
 });
