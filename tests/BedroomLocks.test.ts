@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { StoryDefine } from '../src/data/StoryDefine';
+import { RunPage } from '../src/game/flow/Navigation';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { PageKeys } from '../src/view/PageKeys';
+import { UIKeys } from '../src/view/UIKeys';
 import { StartAt } from './Saves';
 
 test('the tablet sleeps until it has heard the right word, and takes it from its own keys too', async () => {
@@ -63,6 +66,9 @@ test('the glass cabinet opens for who has counted the flags, and gives one shoe'
     await player.Wait(1);
     expect(C1DataMgr.Instance.Progress.ShoesPassword).toEqual([4, 2, 6]);
     await player.Tap('GlassDoorBtn');
+    // Nobody has touched it yet.
+    await player.Wait(1);
+    expect(await player.Reads('好像不是圆形的个数')).toBe(false);
     for (const [key, flags] of Object.entries({ Yellow: '3', Red: '5', Blue: '2' })) {
         await player.TurnTo(`ClickLock/${key}`, flags);
     }
@@ -79,7 +85,7 @@ test('the glass cabinet opens for who has counted the flags, and gives one shoe'
     await player.Close();
 });
 
-test('who turns away while the magnet draws the key has it all the same', async () => {
+test.each(['turns away', 'travels'])('who %s while the magnet draws the key has it all the same', async (how) => {
     const player = await StartAt('TakeSecondKey');
     await player.Travel('BedRoom');
     await player.GoTo('C1Bedchamber_W4');
@@ -95,7 +101,8 @@ test('who turns away while the magnet draws the key has it all the same', async 
     await player.Wait(3);
     expect(await player.Sees('ItemDetailsView')).toBe(false);
     await player.Drag('MagnetDragItem', { x: 300, y: 0 });
-    await player.Tap('BackBtn');
+    if (how === 'travels') RunPage(PageKeys.RecordingRoom, UIKeys.C1RecordingStudio_W1);
+    else await player.Tap('BackBtn');
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_19');
     await player.Close();

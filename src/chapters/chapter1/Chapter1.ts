@@ -5,8 +5,6 @@ import { C1DataMgr } from '../../state/C1DataMgr';
 import { ChapterType } from '../../state/ChapterType';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
-import { C1BedchamberW1Business } from './bedroom/C1BedchamberW1Business';
-import { C1BedchamberW4Business } from './bedroom/C1BedchamberW4Business';
 import { C1, UIKeys } from './C1';
 import { C1Chat } from './C1ChatRoomProxy';
 import { C1HintTree } from './C1HintTree';
@@ -22,7 +20,6 @@ export const Chapter1 = {
             page: PageKeys.Bedroom,
             place: ERoomKey.BedRoom,
             walls: [UIKeys.C1Bedchamber_W1, UIKeys.C1Bedchamber_W4, UIKeys.C1Bedchamber_W3, UIKeys.C1Bedchamber_W2],
-            rules: () => [new C1BedchamberW1Business(), new C1BedchamberW4Business()],
         },
         {
             page: PageKeys.RecordingRoom,

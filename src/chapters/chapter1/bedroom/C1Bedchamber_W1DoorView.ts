@@ -8,6 +8,11 @@ import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PointAt } from './PointAt';
 
+/** Whether the slider stands in the bright notch of its track, of which it has gone that part. */
+export function LiftsLatch(part: number) {
+    return part >= 0.78 && part <= 0.86;
+}
+
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
     private _isMasked = false;
@@ -55,8 +60,9 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         }
         const { GameHandle, SliderTransform, SliderAni } = this.ViewModel;
         SliderAni.Pause();
-        C1.Raise('C1_W1_DOOR_MATCH_GAME_SLIDER', GameHandle.X / SliderTransform.Width);
-        this._isMissed = !C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
+        this._isMissed = !LiftsLatch(GameHandle.X / SliderTransform.Width);
+        if (this._isMissed) C1.LoseHeart('MissedLatch');
+        else C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
     }
 
     private Slide() {
@@ -69,7 +75,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     }
 
     private OnLatch() {
-        C1.Raise('C1_W1_DOOR_USED_HANGER');
+        if (!C1.Used('WireHanger') && !C1.UseSelected('WireHanger')) C1.Tip('DoorIsBolted');
     }
 
     private OnHandle() {

@@ -9,7 +9,7 @@ const Enough = 0.8;
 export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1ExpressBoxModel> {
     OnShow() {
         this.OnClick('EmptyBtn', this.OnTape);
-        this.OnClick('PickableBtn', () => C1.Raise('C1_W1_EXPRESS_BOX_PICKUP_JOYSTICK'));
+        this.OnClick('PickableBtn', () => C1.Pick('Crank'));
         this.OnNode(this.ViewModel.Slider.Node, UISlider.EventSlide, this.OnCut);
         this.ViewModel.Slider.Progress = 0;
         this.Draw(this.Refresh);
@@ -27,14 +27,15 @@ export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1Express
     }
 
     private OnTape() {
-        C1.Raise('C1_W1_EXPRESS_BOX_USED_BRASS_KNUCKLE');
-        if (!C1.Used('BrassKnuckles')) this.ViewModel.Closed.Play('nudge');
+        if (C1.UseSelected('BrassKnuckles')) return;
+        C1.Tip('ParcelNeedsBlade');
+        this.ViewModel.Closed.Play('nudge');
     }
 
     private OnCut() {
         if (C1.Has('EXPRESS_BOX_OPEN') || this.ViewModel.Slider.Progress < Enough) return;
         C1.Sound('ParcelIsCutOpen');
-        C1.Raise('C1_W1_EXPRESS_BOX_OPEN');
+        C1.Add('EXPRESS_BOX_OPEN');
     }
 }
 

@@ -6,10 +6,10 @@ import { GiftType } from '../../../state/C1Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { gifts, IsWhole } from './Gifts';
+import { gifts, HitGift, IsWhole, ScanGift, type Shoe } from './Gifts';
 
-const shoes = ['PinkShoe', 'BlueShoe', 'YellowShoe'] as const;
-type Tool = (typeof shoes)[number] | 'SignalDetector';
+const shoes: readonly Shoe[] = ['PinkShoe', 'BlueShoe', 'YellowShoe'];
+type Tool = Shoe | 'SignalDetector';
 
 /** Seconds until the detector screams, and for how long one looks at what was in the flower. */
 const Search = 0.5;
@@ -69,7 +69,7 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         else C1.Tip(gift === GiftType.FLOWER ? 'GlassNeedsSharpTool' : 'DetectorMeantFlower');
     }
 
-    private Hit(shoe: (typeof shoes)[number]) {
+    private Hit(shoe: Shoe) {
         const item = ItemDataMgr.Instance.GetItemById(Items[shoe]);
         if (item) this.ViewModel.ShoeIcon.SetSprite(this.Context.Res, item.Icon);
         this.Move(shoe, 'ShoesClick');
@@ -105,7 +105,9 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         if (!tool) return;
         this._tool = null;
         this.ShowTool();
-        C1.Raise('C1_W1_GIFT_CHECK', C1.Progress.CurrentSelectGift, Items[tool]);
+        const gift = C1.Progress.CurrentSelectGift;
+        if (tool === 'SignalDetector') ScanGift(gift);
+        else HitGift(gift, tool);
     }
 
     private TellOfScream() {

@@ -16,9 +16,11 @@ export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLoc
 
     private Check(code: string, positions: readonly number[]) {
         if (C1.Has('GLASS_DOOR_OPENED')) return;
+        // It is also looked at when it is only opened again.
+        const isTurned = `${positions}` !== `${C1.Progress.ShoesPassword}`;
         C1.Progress.ShoesPassword = positions;
         if (C1.Fits('C1_SHOES_PASSWORD_ID', code)) C1.Add('GLASS_DOOR_OPENED');
-        else if (C1.Fits('C1_SHOES_ERROR_PASSWORD_ID', code)) C1.Tip('CirclesDoNotCount');
+        else if (isTurned && C1.Fits('C1_SHOES_ERROR_PASSWORD_ID', code)) C1.Tip('CirclesDoNotCount');
     }
 
     private Open() {

@@ -2,6 +2,7 @@ import type { C1Bedchamber_W4DollDecodeModel } from '#models';
 import { Items } from '#names';
 import type { ItemDefine } from '../../../data/ItemDefine';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { PickPhoto } from './PickPhoto';
 
 /** The doll turned over: three letters open its back, and there is a photo in it. */
 export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDecodeModel> {
@@ -12,7 +13,7 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
         this.OnClick('DollBoxOffBtn', () => {
             DollBox.State = true;
         });
-        this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_DOLL_PHOTO_PICKUP'));
+        this.OnClick('PhotoBtn', () => PickPhoto('WeddingPhoto'));
         this.OnClick('CloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
         this.Draw(this.Refresh);

@@ -1,15 +1,17 @@
 import type { C1Bedchamber_W4DrawerModel } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
+type Drawer = 'DARWER_LEFT_OPENED' | 'DARWER_RIGHT_OPENED';
+
 /** Two drawers under the bed, each with the lock of its own key. */
 export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel> {
     OnShow() {
-        this.OnClick('LeftDrawerDefaultBtn', () => C1.Raise('C1_W4_DARWER_OPEN_LEFT'));
-        this.OnClick('RightDrawerDefaultBtn', () => C1.Raise('C1_W4_DARWER_OPEN_RIGHT'));
-        this.OnClick('LeftDrawerOutBtn', () => this.PushIn('C1_W4_DARWER_CLOSE_LEFT'));
-        this.OnClick('RightDrawerOutBtn', () => this.PushIn('C1_W4_DARWER_CLOSE_RIGHT'));
-        this.OnClick('ToolBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_BRASS_KNUCKLE'));
-        this.OnClick('LineBtn', () => C1.Raise('C1_W4_DARWER_PICKUP_IRON_LINE'));
+        this.OnClick('LeftDrawerDefaultBtn', () => this.Open('LeftDrawerKey', 'DARWER_LEFT_OPENED'));
+        this.OnClick('RightDrawerDefaultBtn', () => this.Open('RightDrawerKey', 'DARWER_RIGHT_OPENED'));
+        this.OnClick('LeftDrawerOutBtn', () => this.PushIn('DARWER_LEFT_OPENED'));
+        this.OnClick('RightDrawerOutBtn', () => this.PushIn('DARWER_RIGHT_OPENED'));
+        this.OnClick('ToolBtn', () => C1.Pick('BrassKnuckles'));
+        this.OnClick('LineBtn', () => C1.Pick('PowerCord'));
         this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
         this.OnClick('SocksBtn', () => C1.Tip('SocksKeepWarm'));
         this.OnClick('BandBtn', () => C1.Tip('BandIsStretched'));
@@ -41,6 +43,19 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         Thread.Active = !RightDrawerOutBtn.Node.Active;
     }
 
+    /** The key is needed once, and stays in the lock. */
+    private Open(key: 'LeftDrawerKey' | 'RightDrawerKey', drawer: Drawer) {
+        if (C1.Used(key)) {
+            C1.Add(drawer);
+        } else if (C1.UseSelected(key)) {
+            C1.Sound('DrawerUnlocks');
+            C1.Add(drawer);
+        } else {
+            C1.Tip('CabinetIsLocked');
+            C1.Sound('DrawerIsLocked');
+        }
+    }
+
     /** While a key turns, the drawers wait for it and nothing can be touched. */
     private get IsTurning() {
         return this.ViewModel.UnInputMask.Node.Active;
@@ -61,9 +76,9 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         if (!this.IsTurning) C1.Sound('DrawerOpens');
     }
 
-    private PushIn(drawer: 'C1_W4_DARWER_CLOSE_LEFT' | 'C1_W4_DARWER_CLOSE_RIGHT') {
+    private PushIn(drawer: Drawer) {
         C1.Sound('DrawerCloses');
-        C1.Raise(drawer);
+        C1.Forget(drawer);
     }
 }
 

@@ -4,6 +4,7 @@ import type { ItemDefine } from '../../../data/ItemDefine';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { PickPhoto } from './PickPhoto';
 
 /** The heart-shaped box: nine star signs to press, six of them in their order. */
 export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartDecodeModel> {
@@ -12,8 +13,8 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
     OnShow() {
         this.Enter('');
         this.OnSignal(this.ViewModel.LockInput.KeyEvent, this.OnKey);
-        this.OnClick('PhotoBtn', () => C1.Raise('C1_W4_CARBINET_PHOTO_PICKUP'));
-        this.OnClick('MagnetBtn', () => C1.Raise('C1_W4_CARBINET_MAGNET_PICKUP'));
+        this.OnClick('PhotoBtn', () => PickPhoto('ProposalPhoto'));
+        this.OnClick('MagnetBtn', () => C1.Pick('Magnet'));
         this.OnClick('CloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
         this.Draw(this.Refresh);

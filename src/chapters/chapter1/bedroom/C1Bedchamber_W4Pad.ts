@@ -30,9 +30,7 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
             this.ShowKeyboard(false);
         });
         this.OnSignal(UIKeyboard.KeyEvent, this.OnKey);
-        // A phone's own keyboard begins with a capital letter, which the tablet does not know.
-        this.OnClick('ConfirmBtn', () => C1.Raise('C1_W4_PAD_VALIDATE_PASSWORD', InputField.Text.toLowerCase()));
-        this.OnEvent('C1_W4_PAD_VALIDATE_PASSWORD_FAILED', this.Refuse);
+        this.OnClick('ConfirmBtn', this.Unlock);
         this.OnClick('ChatTipBtn', () => C1.Tip('ThisIsTheManager'));
         this.OnClick('PowerBtn', this.OnPower);
         this.Draw(this.Refresh);
@@ -80,8 +78,17 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
         else InputField.Text += letter;
     }
 
+    private Unlock() {
+        // A phone's own keyboard begins with a capital letter, which the tablet does not know.
+        if (C1.Fits('PAD_VAILDATE_PASSWORD_ID', this.ViewModel.InputField.Text.toLowerCase())) {
+            C1.Sound('TabletAccepts');
+            C1.Add('PAD_VILIDATE_PASSWORD');
+        } else this.Refuse();
+    }
+
     private Refuse() {
         const { InputField, Wrong } = this.ViewModel;
+        C1.Sound('CodeIsWrong');
         InputField.Text = '';
         Wrong.Active = true;
         this._shaker?.Stop();
@@ -91,7 +98,8 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
 
     private OnPower() {
         const { PowerAnimation } = this.ViewModel;
-        C1.Raise('C1_POWER_UP');
+        C1.Sound('PowerComesOn');
+        C1.Add('POWER_UP');
         PowerAnimation.Node.Active = true;
         PowerAnimation.Play('light');
     }

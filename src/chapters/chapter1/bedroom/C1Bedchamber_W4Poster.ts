@@ -13,13 +13,18 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
     private _slide: Tween | null = null;
 
     OnShow() {
-        this.OnClick('PosterUseMagnetBtn', () =>
-            C1.IsSelected('Magnet') ? C1.Raise('C1_W4_POSTER_PUT_MAGNET') : this.Rattle(),
-        );
+        this.OnClick('PosterUseMagnetBtn', () => C1.UseSelected('Magnet') || this.Rattle());
         this.OnNode(this.ViewModel.MagnetDragItem.Node, UIDragItem.EventType.DragMove, (at) =>
             this.Follow(at as Point),
         );
         this.Draw(this.Refresh);
+    }
+
+    /** Who turns away, or travels, has drawn it out all the same. */
+    OnHide() {
+        if (!this._slide) return;
+        this._slide.Stop();
+        this.TakeKey();
     }
 
     private Refresh() {
@@ -48,15 +53,19 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
         if (AniAreaTransform.Contains(AniAreaTransform.ToLocal(magnet))) this.SlideOut();
     }
 
-    /** Goes on when the player turns away: the key is theirs. */
     private SlideOut() {
         const { MagnetDragItem, KeyTransform, KeyShadowTransform } = this.ViewModel;
         MagnetDragItem.Interactive = false;
         const moving = [MagnetDragItem.Node, KeyTransform, KeyShadowTransform];
         this._slide = new Tween(KeyTransform)
             .Together(...moving.map((node) => new Tween(node).By(Slide.seconds, { X: Slide.way })))
-            .Call(() => C1.Pick('RightDrawerKey'))
+            .Call(() => this.TakeKey())
             .Start();
+    }
+
+    private TakeKey() {
+        this._slide = null;
+        C1.Pick('RightDrawerKey');
     }
 }
 

@@ -12,3 +12,29 @@ export const gifts = {
 export function IsWhole(gift: GiftType) {
     return !C1.Has(gifts[gift].broken);
 }
+
+export type Shoe = 'PinkShoe' | 'BlueShoe' | 'YellowShoe';
+
+/** The right one costs the shoe, a harmless one a heart. */
+export function HitGift(gift: GiftType, shoe: Shoe) {
+    if (!IsWhole(gift)) return;
+    const { sound, broken } = gifts[gift];
+    C1.Sound(sound);
+    C1.Add(broken);
+    if (gift === GiftType.FLOWER) {
+        C1.Use(shoe);
+    } else {
+        C1.Tip('WrongGiftSmashed');
+        C1.LoseHeart('SmashedHarmlessGift');
+    }
+}
+
+/** Only the flower makes the detector scream. */
+export function ScanGift(gift: GiftType) {
+    if (gift !== GiftType.FLOWER) {
+        C1.Tip('GiftIsHarmless');
+        return;
+    }
+    C1.Use('SignalDetector');
+    C1.Add('GIFT_CHECK_COMPLETED');
+}
