@@ -4,7 +4,8 @@ import { EventSingle } from '../src/core/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IsSeen } from '../src/devtools/Look';
-import { stage } from '../src/engine/Engine';
+import { host, stage } from '../src/engine/Engine';
+import type { MemoryFiles } from '../src/engine/headless/HeadlessHost';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -101,6 +102,23 @@ test('the talk goes on without the player who reads further up', async () => {
     await player.Wait(0.5);
     await player.Tap('Alert/LeftBtn');
     await player.See('LoginView');
+    expect(PhoneMgr.Instance.PreventQuitApp).toBe(false);
+});
+
+test('what has leaked cannot be skipped while it is still on its way', async () => {
+    await start();
+    C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.PC_HAS_HEARD_HACKER_SOUND);
+    StoryDataMgr.Instance.WatchStoryGroup(String(StoryDefine.STORY_5));
+    PhoneDataMgr.Instance.State = PhoneState.Connected;
+    PhoneDataMgr.Instance.NewMessage = true;
+    (host.files as MemoryFiles).Delay = (path) => (path.includes('AlbumView') ? 8000 : 0);
+    await player.Tap('PhoneMainView/ChatRoom');
+    await player.Read('筱圆秘密结婚');
+    await player.Tap('SkipScrollBtn');
+    await player.Wait(1);
+    expect([await player.Sees('ShowDetailBtn'), PhoneMgr.Instance.PreventQuitApp]).toEqual([false, true]);
+    await player.Tap('ShowDetailBtn');
+    await player.Read('1 / 2');
     expect(PhoneMgr.Instance.PreventQuitApp).toBe(false);
 });
 

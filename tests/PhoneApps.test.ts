@@ -113,6 +113,8 @@ test('the robot wants its code once, and then only a word', async () => {
     EventSingle.Instance.On(EventDefine.START_CLEANER, null, started);
     await player.Tap('StartBtn');
     expect([started.mock.calls.length, await player.Sees('PhoneMainView')]).toEqual([1, false]);
+    // Whoever is not there hears where it sweeps.
+    await player.Read('得站到那面墙前');
 });
 
 /** The six signs on the right. */

@@ -58,7 +58,9 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         const isOnline = PhoneDataMgr.Instance.State !== PhoneState.Disconnected;
         // Without a network there is nothing here: the way leads to the other apps.
         this.ShowButtons(!isOnline, false);
-        ChatRoomView.Setup(this.Context).On(({ Error: error }) => {
+        const material = ChatRoomView.Setup(this.Context);
+        this.ShowDetailButton();
+        material.On(({ Error: error }) => {
             if (error) Log.Error(`chatroom setup error: ${error}`);
             this.ShowDetailButton();
         });
@@ -149,7 +151,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
 
     private ShowDetailButton() {
         const { ShowDetailBtn, ChatRoomView } = this.ViewModel;
-        ShowDetailBtn.Node.Active = ChatRoomView.NeedShowBreaking;
+        ShowDetailBtn.Node.Active = ChatRoomView.CanShowBreaking;
     }
 
     private ShowVote(share: number, isFought = false) {

@@ -1,10 +1,13 @@
 import type { RobotApplicationViewModel } from '#models';
+import { Tips } from '#names';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
+import { TIP } from '../../view/Tip';
 import { UIKeys } from '../../view/UIKeys';
+import { UIMgr } from '../../view/UIMgr';
 import { CloseNear } from '../flow/Navigation';
 import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
 
@@ -35,5 +38,7 @@ export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewMo
         UI.Close(UIKeys.PhoneMainView);
         EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+        // It only brings what it finds to somebody who stands there.
+        if (!UIMgr.Instance.IsShown(UIKeys.C2AnRoom_W1)) TIP(Tips.RobotSweepsElsewhere);
     }
 }

@@ -21,7 +21,11 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
     }
 
     private Start() {
-        if (this._isRunning || !C2.Told('AnFeelsBetter')) return;
+        if (this._isRunning) return;
+        if (!C2.Told('AnFeelsBetter')) {
+            C2.Tip('RobotWaitsForAn');
+            return;
+        }
         this._isRunning = true;
         C2.CloseNear('CommonPopupView');
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);

@@ -33,6 +33,11 @@ export class UIChatRoomView extends Component {
         return this._hasBreaking && this.Proxy.IsShowBreaking();
     }
 
+    /** It may still be on its way. */
+    get CanShowBreaking() {
+        return this.NeedShowBreaking && this._view !== undefined;
+    }
+
     /** Gets the present chapter's rules ready; the result finishes when its material has loaded. */
     Setup(context: Context) {
         const group = new AsyncGroup();
