@@ -10,7 +10,8 @@ import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { UpdateDataMgr } from '../data/remote/UpdateDataMgr';
 import { host, StartEngine } from '../engine/Engine';
-import { HeadlessHost } from '../engine/headless/HeadlessHost';
+import type { HttpReply } from '../engine/Host';
+import { FakeHttp, HeadlessHost } from '../engine/headless/HeadlessHost';
 import { GatewayPost } from '../net/Http';
 import type { AlertOptions } from '../view/AlertMgr';
 import { RemoteConfigBusiness } from './RemoteConfigBusiness';
@@ -120,6 +121,26 @@ test('a page is played without its configuration, and says nothing', async () =>
     EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
     await vi.waitFor(() => expect(completed).toBe(1));
     expect(alerts).toEqual([]);
+});
+
+test('a page waits a moment for servers that are silent, goes on once, and reads what comes later', async () => {
+    Object.assign(host.system, { name: 'browser' });
+    const http = new FakeHttp(host.clock);
+    Object.assign(host, { http });
+    install('http://one.test:1', 'http://two.test:2');
+    let answer = (_error: Error | null, _reply: HttpReply | null) => {};
+    http.Send = (_request, done) => {
+        answer = done;
+        return { Abort() {} };
+    };
+    EventSingle.Instance.Dispatch(EventDefine.REFRESH_REMOTE_CONFIG);
+    host.clock.Step(2000);
+    expect(completed).toBe(0);
+    host.clock.Step(1000);
+    expect(completed).toBe(1);
+    const data = { module_infos: [{ name: 'NoAd', enable: true }] };
+    answer(null, { status: 200, headers: {}, text: JSON.stringify({ code: 0, data }) } as unknown as HttpReply);
+    expect([completed, RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.NO_AD, false)]).toEqual([1, true]);
 });
 
 test('a dead server is followed by the next', async () => {

@@ -10,9 +10,13 @@ import { EParamKeys } from '../data/remote/RemoteConfigKeys';
 import { EGatewayType, type GetPhaseConfigResponseData, RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { EUpdateType, UpdateDataMgr } from '../data/remote/UpdateDataMgr';
 import { StringDefine } from '../data/StringDefine';
+import { host } from '../engine/Engine';
 import { AnySDK } from '../platform/AnySDK';
 import { AlertMgr } from '../view/AlertMgr';
 import { AskRemoteConfig, RemoteConfigError, UnreachableError } from './RemoteConfigAsync';
+
+/** Milliseconds that a page waits for an answer, however many servers there are. */
+const PagePatience = 2500;
 
 /**
  * Fetches what the studio has decided since the game was built, and asks for a newer version. A package that names no
@@ -52,7 +56,7 @@ export class RemoteConfigBusiness extends BaseBusiness {
 
     /**
      * Goes on to `completed` only with an answer; until then the player may try again. A page can always be played as it
-     * was built.
+     * was built, and reads an answer that comes later all the same.
      */
     private Ask(
         question: 'GetPhaseConfig' | 'VersionCheck',
@@ -65,16 +69,22 @@ export class RemoteConfigBusiness extends BaseBusiness {
             EventSingle.Instance.Dispatch(completed);
             return;
         }
+        let isAwaited = true;
+        const goOn = () => {
+            if (isAwaited) EventSingle.Instance.Dispatch(completed);
+            isAwaited = false;
+        };
+        if (Platform.IsBrowser) host.clock.After(PagePatience, goOn);
         const whose = { device_number: DeviceId(), project_id: ProjectId, package_id: PackageId };
         AskRemoteConfig(service, question, { ...whose, ...about }).On((answer) => {
             if (answer.Result) {
                 read(answer.Result);
-                EventSingle.Instance.Dispatch(completed);
+                goOn();
                 return;
             }
             LogError(question, answer.Error);
             if (Platform.IsBrowser) {
-                EventSingle.Instance.Dispatch(completed);
+                goOn();
                 return;
             }
             AlertMgr.Instance.Open((alert) => {
