@@ -9,18 +9,27 @@ const Https = 201;
 
 /** Lets the page speak with the servers of its deployment, if it has any. */
 export function AllowServers(mode: string): Plugin {
-    const { VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL, VITE_PACKAGE_CONFIG = '{}' } = loadEnv(mode, process.cwd());
-    const { RemoteConfig }: Partial<PackageConfig> = JSON.parse(VITE_PACKAGE_CONFIG);
-    const single = [VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL].filter((url) => url);
-    const allowed = [
-        "'self'",
-        ...single.map((url) => new URL(url).origin),
+    const { VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL, VITE_ENDING_FILMS_URL, ...others } = loadEnv(mode, process.cwd());
+    const { RemoteConfig }: Partial<PackageConfig> = JSON.parse(others.VITE_PACKAGE_CONFIG ?? '{}');
+    const films = OriginsOf(VITE_ENDING_FILMS_URL);
+    const servers = [
+        ...OriginsOf(VITE_GATEWAY_URL, VITE_TIME_SERVICE_URL),
         ...(RemoteConfig?.Gateways ?? []).map(Origin),
+        // Whether a film is there is asked before it is played.
+        ...films,
     ];
     return {
         name: 'servers',
-        transformIndexHtml: (html) => html.replace("connect-src 'self'", `connect-src ${allowed.join(' ')}`),
+        transformIndexHtml: (html) =>
+            html
+                .replace("connect-src 'self'", ["connect-src 'self'", ...servers].join(' '))
+                .replace("media-src 'self'", ["media-src 'self'", ...films].join(' ')),
     };
+}
+
+/** What lies beside the page needs no word. */
+function OriginsOf(...urls: readonly (string | undefined)[]) {
+    return urls.flatMap((url) => (url && URL.canParse(url) ? [new URL(url).origin] : []));
 }
 
 function Origin({ ProtocolType, Address, Port }: GatewayInfo) {

@@ -31,6 +31,8 @@ class PageFilm implements Film {
     private readonly _open = new AbortController();
     /** Whether it goes on as soon as the page is seen again. */
     private _isHeld = false;
+    /** Whether the game wants it to play. */
+    private _isWanted = false;
 
     constructor(
         private readonly _over: DisplayNode,
@@ -48,6 +50,7 @@ class PageFilm implements Film {
         for (const [event, what] of Object.entries(news)) {
             video.addEventListener(event, () => this._tell(what), { signal });
         }
+        video.addEventListener('pause', () => this.OnPaused(), { signal });
         this._over.On('active-changed', this.Follow, this);
         // A hidden page stands still, and its films with it.
         this._system.On('hide', this.Hold, this);
@@ -73,6 +76,7 @@ class PageFilm implements Film {
     }
 
     Play() {
+        this._isWanted = true;
         this._video.play().catch((error) => {
             // Whoever pauses or closes a film that is about to play does so on purpose.
             if (error.name !== 'AbortError') this._tell('error');
@@ -80,11 +84,13 @@ class PageFilm implements Film {
     }
 
     Pause() {
+        this._isWanted = false;
         this._video.pause();
         this._tell('paused');
     }
 
     Stop() {
+        this._isWanted = false;
         this._video.pause();
         this._video.currentTime = 0;
         this._tell('stopped');
@@ -102,6 +108,11 @@ class PageFilm implements Film {
         this._video.hidden = !this._over.IsShown;
     }
 
+    /** A media key, a call or the system has done it: every film also pauses at its end. */
+    private OnPaused() {
+        if (this._isWanted && !this._isHeld && !this._video.ended) this._tell('paused');
+    }
+
     private Hold() {
         this._isHeld = !this._video.paused;
         this._video.pause();
@@ -109,5 +120,6 @@ class PageFilm implements Film {
 
     private GoOn() {
         if (this._isHeld) this.Play();
+        this._isHeld = false;
     }
 }
