@@ -1,7 +1,8 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
+import { ReadExamples, WatchExamples } from './Examples';
 import { StartAt } from './Saves';
 import { KillEverywhere, StartLate } from './Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
@@ -25,12 +26,17 @@ test.each(names)('%s can be played to its end by its hints, killed once in every
     for (const [{ name }] of opened.mock.calls) seen.add(name);
 });
 
-/** A screen that comes late has not heard what was said before: it must know by itself what to do. */
+/**
+ * A screen that comes late has not heard what was said before: it must know by itself what to do. Nor does it show what
+ * the artist has only drawn as an example.
+ */
 test.each(names)('%s can be played where every file comes seconds late', async (chapter) => {
     const player = await StartLate(BeginningOf(chapter), 4);
+    onTestFinished(WatchExamples());
     await player.Continue();
     await PlayOn(player, EndOf(chapter));
     await player.Close();
+    expect(ReadExamples()).toEqual([]);
 });
 
 /** Later chapters open what was shut in earlier ones. The last may have rooms to which the story does not lead yet. */

@@ -44,6 +44,11 @@ export abstract class Component {
         return this._running;
     }
 
+    /** Whether it has been there for a frame: until then nobody has seen what the drawing shows. */
+    protected get HasStarted() {
+        return this._started;
+    }
+
     /** The settings of the drawing are in; the node may never be shown. */
     Ready(): void {}
     OnLoad(): void {}

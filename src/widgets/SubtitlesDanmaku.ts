@@ -32,6 +32,11 @@ export class SubtitlesDanmaku extends Component {
         this._label.Node.Opacity = 0;
     }
 
+    /** The drawing's words are only an example. */
+    override OnLoad() {
+        this.Hide();
+    }
+
     override Update(seconds: number) {
         this._tweens.Update(Math.floor(seconds * 1000));
     }

@@ -11,6 +11,8 @@ export class UICombinedSprite extends Component {
     private _frame: SpriteFrame | null = null;
 
     SetSprite<Owner>(res: AssetModule, path: string, onShown?: (this: Owner) => void, owner?: Owner) {
+        // What the drawing shows there is only an example, as long as nobody has seen it.
+        if (!this.HasStarted && !this._frame) this.Show(null);
         this._load.Start(res, path, (frame) => {
             this.Show(frame);
             onShown?.call(owner as Owner);

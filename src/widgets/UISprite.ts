@@ -1,3 +1,4 @@
+import type { SpriteFrame } from '../engine/assets/Asset';
 import { Sprite } from '../engine/Sprite';
 import type { AssetModule } from '../res/AssetModule';
 import { PictureLoad } from './PictureLoad';
@@ -9,9 +10,19 @@ import { PictureLoad } from './PictureLoad';
  */
 export class UISprite extends Sprite {
     private readonly _load = new PictureLoad();
+    /** The example that the drawing shows in its place. */
+    private _example: SpriteFrame | null = null;
 
-    /** Shows the old picture until the new one is there; hidden before that, it stays with the old one. */
+    override Ready() {
+        this._example = this.Frame;
+    }
+
+    /**
+     * Shows the old picture until the new one is there; hidden before that, it stays with the old one. An example that
+     * nobody has seen yet is no old picture.
+     */
     SetSprite<Owner>(res: AssetModule, path: string, onShown?: (this: Owner) => void, owner?: Owner) {
+        if (!this.HasStarted && this.Frame === this._example) this.Frame = null;
         this._load.Start(res, path, (frame) => {
             this.Frame = frame;
             onShown?.call(owner as Owner);

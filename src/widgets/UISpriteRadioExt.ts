@@ -17,6 +17,7 @@ export class UISpriteRadioExt extends UISprite {
     }
 
     override Ready() {
+        super.Ready();
         this.Fit();
     }
 

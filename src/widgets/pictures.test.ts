@@ -27,8 +27,8 @@ test('a grid reaches its right and upper edge, keeps within its box and spares w
     expect(GridPoints(box, 0, [0, 0], null)).toEqual([]);
 });
 
-test('a dragged picture sticks to a near point, and lands on the nearest', () => {
-    const grid = AddControl(UIPicGrid, { radius: 10 });
+test.each([0, 300])('a dragged picture sticks to a near point, and lands on the nearest (board at %i)', (x) => {
+    const grid = AddControl(UIPicGrid, { radius: 10 }, AddNode('Board', undefined, x));
     grid.Node.Resize(400, 400);
     const magnet = AddNode('Magnet');
     const picture = AddControl(UIPicDrag, { grid, magnet }, grid.Node);
@@ -40,12 +40,12 @@ test('a dragged picture sticks to a near point, and lands on the nearest', () =>
     const landed = Listen(picture, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP);
     const place = () => [picture.Node.X, picture.Node.Y];
     const { Pointer } = stage;
-    Pointer.Down(1, 0, 0);
-    Pointer.Move(1, 73, 4);
+    Pointer.Down(1, x, 0);
+    Pointer.Move(1, x + 73, 4);
     expect(place()).toEqual([80, 0]);
-    Pointer.Move(1, 60, 4);
+    Pointer.Move(1, x + 60, 4);
     expect(place()).toEqual([60, 4]);
-    Pointer.Up(1, 60, 4);
+    Pointer.Up(1, x + 60, 4);
     expect([place(), landed.length]).toEqual([[80, 0], 1]);
 });
 

@@ -71,6 +71,24 @@ test('a picture that fails to load, or comes after the sprite was hidden, leaves
     log.mockRestore();
 });
 
+test('nobody sees the example that was drawn in place of a picture that is still on its way', () => {
+    const example = new SpriteFrame('example', { path: '', svg: '', size: [0, 0], pieces: [] }, piece(1, 1));
+    const sprites = [AddControl(UISprite), AddControl(UISprite)];
+    const ask = (sprite?: UISprite) => sprite?.SetSprite(res, 'Items/key/spriteFrame');
+    const shown = () => sprites.map((sprite) => sprite.Frame?.Path);
+    for (const sprite of sprites) {
+        sprite.Frame = example;
+        sprite.Ready();
+    }
+    ask(sprites[0]);
+    expect(shown()).toEqual([undefined, 'example']);
+    Frames(9);
+    expect(shown()).toEqual(['Items/key', 'example']);
+    res = new ResProxy();
+    ask(sprites[1]);
+    expect(shown()).toEqual(['Items/key', 'example']);
+});
+
 test('one picture on several sprites is loaded, shown and given back once', () => {
     const sprites = [AddControl(UISprite), AddControl(UISprite)];
     const combined = AddControl(UICombinedSprite, { sprites });

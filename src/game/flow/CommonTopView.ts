@@ -36,6 +36,7 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         this.MakeRoom();
         this.Refresh();
         if (this._fold) this.ViewModel.TaskGroupTrans.Node.Width = this.ViewModel.TaskGroupTrans.Node.Height;
+        if (!this.Target) this.ViewModel.TaskLabel.Text = '';
         this.ShowTarget();
         if (GuidanceDataMgr.Instance.NewGameStep >= NewGameGuideStep.END) this.Expand();
         this.ViewModel.HeartGroup.Initialize(AppDataMgr.Instance.CurrentHeart);

@@ -43,6 +43,11 @@ export class MusicSubtitles extends Component {
         }
     }
 
+    /** The drawing's words are only an example. */
+    override OnLoad() {
+        if (this._label) this._label.Text = '';
+    }
+
     override OnDisable() {
         this.StopLines();
     }
