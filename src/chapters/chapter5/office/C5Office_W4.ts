@@ -17,6 +17,7 @@ export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
         this.OnClick('ChairBookBtn', () => C5.Pick('LanternBook'));
         this.OnClick('DartsBtn', () => C5.Pick('Darts'));
         this.OnClick('VaseBtn', () => C5.Pick('HalfEmptyBottle'));
+        this.Count();
         this.Tween(this)
             .Delay(1)
             .Call(() => this.Count())
