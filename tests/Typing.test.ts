@@ -43,7 +43,7 @@ test('a field that the keyboard of a phone would cover is lifted above it, and c
     const lifted = await input.boundingBox();
     expect((lifted?.y ?? 0) + (lifted?.height ?? 0)).toBeLessThanOrEqual(seen);
     expect(await top()).toBeLessThan(0);
-    await player.Tap('PlainNext');
+    await hands.page.keyboard.press('Enter');
     expect(await top()).toBe(0);
     await player.Close();
 });
