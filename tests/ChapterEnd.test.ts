@@ -10,6 +10,7 @@ import { PageKeys } from '../src/view/PageKeys';
 import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
+import { StartLate } from './Trouble';
 import { BetweenChapters } from './walks/BetweenChapters';
 import { manners } from './walks/Manners';
 
@@ -126,4 +127,18 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
     }
     await BetweenChapters.HearNews.Do(player);
     await player.See('C2PracticeRoom_W1');
+});
+
+test('whoever is called away while the sticker is on its way finds the page as they left it, and is led on', async () => {
+    player = await StartLate('TakeSticker', 4);
+    await player.Continue();
+    await player.Tap('ShowAdBtn');
+    await player.Kill();
+    await player.Continue();
+    for (let waited = 0; await player.Sees('ChapterAdView'); waited += 0.1) {
+        expect(await player.Sees('ShowAdBtn')).toBe(false);
+        if (waited > 20) player.Fail('nothing leads on');
+        await player.Wait(0.1);
+    }
+    expect(await player.Sees('MusicGameView')).toBe(false);
 });
