@@ -11,6 +11,17 @@ import { Hold, Listen } from './Steps';
 
 const start = (...told: string[]) => StartChapter2(PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1, told);
 
+test('the mat is pulled from the bench to her, as well as carried', async () => {
+    const player = await start('11');
+    await Listen(player);
+    await player.Drag('MatBtn', { x: 100, y: 60 });
+    await player.See('MatSpriteNode');
+    await player.Drag('MatBtn', 'GroundBtn');
+    await Listen(player);
+    await player.See('PutMatSpriteNode');
+    expect([await player.Sees('MatSpriteNode'), await player.Sees('ITEM_22')]).toEqual([false, false]);
+});
+
 test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors free her', async () => {
     const player = await start();
     await player.See('C2PracticeRoom_W1Video');
