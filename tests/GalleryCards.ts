@@ -12,6 +12,11 @@ const drag =
     (part: string, x: number, y = 0): Step =>
     (player) =>
         player.Drag(part, { x, y });
+/** So slowly that nothing glides on. */
+const pull =
+    (part: string, x: number, y = 0): Step =>
+    (player) =>
+        player.Drag(part, { x, y }, 3);
 const wait =
     (seconds: number): Step =>
     (player) =>
@@ -100,12 +105,12 @@ export const cards: Readonly<Record<string, Readonly<Record<string, readonly Ste
     Lists: {
         ScrollView: [moves('SheetKnob', drag('SheetPicture', 0, 100)), ...next('Sheet', 'Pause')],
         ScrollBar: [moves('LongHandle', drag('LongPicture', -200))],
-        VerticalList: [drag('Rows', 0, 120), wait(1), reads('Rows', '5')],
-        HorizontalList: [drag('Things', -200), wait(1), reads('Things', '5')],
+        VerticalList: [pull('Rows', 0, 120), wait(1), reads('Rows', '5')],
+        HorizontalList: [pull('Things', -200), wait(1), reads('Things', '5')],
         LiteList: [...next('Few', 'Count 2'), misses('Few/3'), ...next('Few', 'Count 6'), reads('Few', '6')],
         ReuseLiteList: [
             reads('Many', '12'),
-            drag('Many', 0, 100),
+            pull('Many', 0, 100),
             wait(1),
             reads('Many', '16'),
             ...next('Many', 'Count'),

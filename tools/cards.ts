@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { BrowserHands } from '../tests/BrowserHands';
@@ -16,7 +16,6 @@ const wanted = process.argv.slice(2);
 const [Wide, High] = [162, 121];
 
 process.once('exit', await BuildPanelPage('cards'));
-rmSync(folder, { recursive: true, force: true });
 mkdirSync(folder, { recursive: true });
 for (const [page, plays] of Object.entries(cards)) {
     if (wanted.length && !wanted.includes(page)) continue;
@@ -26,6 +25,8 @@ for (const [page, plays] of Object.entries(cards)) {
         height: 504,
     });
     await player.See(`${Object.keys(plays)[0]}Card`);
+    // The page comes out of the dark.
+    await player.Wait(1);
     const drawing = readFileSync(`assets/Gallery/${page}.svg`, 'utf8');
     const rows: string[] = [];
     for (const [card, steps] of Object.entries(plays)) {
@@ -53,7 +54,10 @@ for (const [page, plays] of Object.entries(cards)) {
         Print(`${page} ${card}: ${pictures.length}`);
     }
     const sheet = join(folder, `${page}.html`);
-    writeFileSync(sheet, `<!doctype html><meta charset="utf-8"><body style="background: #140c24">${rows.join('\n')}`);
+    writeFileSync(
+        sheet,
+        `<!doctype html><meta charset="utf-8"><body style="background: #140c24; column-width: 660px">${rows.join('\n')}`,
+    );
     await hands.page.setViewportSize({ width: 1600, height: 400 });
     await hands.page.goto(pathToFileURL(resolve(sheet)).href);
     await hands.page.screenshot({ path: join(folder, `${page}.png`), fullPage: true });
