@@ -59,6 +59,10 @@ export const clues: { readonly [Name in Turn]?: (player: Player) => Promise<void
         await player.GoTo('C2PracticeRoom_W1');
         await Look(player, 'LogoBtn', 'C2PracticeRoom_W1DarkLogo');
     },
+    TakeBasket: async (player) => {
+        await Visit(player, 'C4LingRoom_W1');
+        await Look(player, 'ScriptBtn', 'C4LingRoom_W1Script');
+    },
     TakePipeJoint: async (player) => {
         await Visit(player, 'C3FangRoom_W2');
         await Look(player, 'PaperBtn', 'CommonPopupView');

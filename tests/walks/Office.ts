@@ -179,6 +179,7 @@ export const OfficeClues = {
     TakeGreenButton: (player: Player) => Look(player, 3, 'PhotoWallBtn', 'CommonPopupView'),
     TakeGear: (player: Player) => Look(player, 3, 'BilliardsBtn', 'HolderBtn'),
     TakeBlackButton: (player: Player) => Look(player, 3, 'ClubBtn', 'C5Office_W3Club'),
+    MountTelescope: (player: Player) => Look(player, 2, 'TVBtn', 'C5Office_W2TV'),
     PlaceButtons: (player: Player) => Look(player, 2, 'C5Office_W2/TelescopeBtn', 'C5Office_W2Out'),
     OpenOfficeSafe: async (player: Player) => {
         await Enter(player, 2);
