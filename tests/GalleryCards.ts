@@ -209,9 +209,9 @@ export const cards: Readonly<Record<string, Readonly<Record<string, readonly Ste
         GridLabel: [...next('Scroll', 'content'), reads('Scroll', 'c')],
         Marquee: [says('shown hot off the press')],
         InputField: [(player) => player.Type('Words', '11235'), reads('WordsText', '11235')],
-        HorizontalDanmaku: [reads('Sky', 'bravo'), ...next('Comments', 'Hide')],
-        CircularDanmaku: [reads('Fan', 'ho'), ...next('Cheers', 'Hide')],
-        Subtitles: [reads('Subtitle', 'then that'), ...next('Subtitles', 'Hide')],
+        HorizontalDanmaku: [...next('Comments', 'Hide'), ...next('Comments', 'Show'), reads('Sky', 'bravo')],
+        CircularDanmaku: [...next('Cheers', 'Hide'), ...next('Cheers', 'Show'), reads('Fan', 'again')],
+        Subtitles: [...next('Subtitles', 'Hide'), ...next('Subtitles', 'Show'), reads('Subtitle', 'then that')],
     },
 };
 

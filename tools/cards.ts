@@ -26,7 +26,7 @@ for (const [page, plays] of Object.entries(cards)) {
     });
     await player.See(`${Object.keys(plays)[0]}Card`);
     // The page comes out of the dark.
-    await player.Wait(1);
+    await hands.page.waitForTimeout(1000);
     const drawing = readFileSync(`assets/Gallery/${page}.svg`, 'utf8');
     const rows: string[] = [];
     for (const [card, steps] of Object.entries(plays)) {

@@ -79,13 +79,16 @@ export class PatientFiles implements AssetFiles {
     }
 }
 
+/** So long no server speaks of its trouble; the saves for developers are flat, too. */
+const Word = 1000;
+
 /** A server that is in trouble may answer with a word about it, which is flat; no file of the game is. */
 function WhatIsWrong(path: string, text: string) {
     if (!path.endsWith('.json')) return null;
     try {
         const members = Object.values(JSON.parse(text) ?? '');
         const hasDepth = members.length === 0 || members.some((member) => typeof member === 'object');
-        return hasDepth ? null : new Error(`${path} is answered with something else`);
+        return hasDepth || text.length > Word ? null : new Error(`${path} is answered with something else`);
     } catch (error) {
         return new Error(`${path}: ${error}`);
     }
