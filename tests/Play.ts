@@ -160,10 +160,10 @@ export class Player {
     }
 
     /** Watches something that moves until it is where it should be: `(at) => at.x > 100`. */
-    async Watch(part: string, isThere: (at: Point) => boolean) {
+    async Watch(part: string, isThere: (at: Point) => boolean, patience = this._hands.Patience) {
         for (let at = await this.Reach(part), waited = 0; !isThere(at); at = await this.Reach(part)) {
             waited += 1 / 60;
-            if (waited > this._hands.Patience) this.Fail(`${part} does not come where it should`);
+            if (waited > patience) this.Fail(`${part} does not come where it should`);
             await this._hands.Pass(1 / 60);
         }
     }

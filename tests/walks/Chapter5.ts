@@ -82,6 +82,9 @@ async function SeesQuestion(player: Player) {
 
 /** In front of the computer. Whoever sees the office for the first time looks nowhere else. */
 async function SitDown(player: Player) {
+    // Whoever comes in with the phone in their hand touches the mask before all else.
+    if (await player.Sees('CommonMaskView/UIButton')) await player.Tap('CommonMaskView/UIButton');
+    if (await player.Sees('PhoneMainView')) await player.PutAway();
     if (await player.CanTap('C5Office_W1Computer/ChipSlotBtn')) return;
     const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
     if (!isThere.includes(true)) await player.Travel('OfficeRoom');

@@ -1,5 +1,6 @@
 import { PointsAt } from '../../src/chapters/chapter5/office/UIDartScoreArea';
 import { HintDefine } from '../../src/data/HintDefine';
+import type { Point } from '../../src/engine/DisplayNode';
 import type { Item, Player } from '../Play';
 import { SortOpeners } from './Openers';
 import { OnHint } from './Rule';
@@ -230,7 +231,8 @@ async function PlayDarts(player: Player) {
     while (!(await player.Sees('GridNode'))) {
         if (await player.Sees('DartBtn')) await player.Use('ITEM_132', 'DartBtn');
         await player.See('FireBtn');
-        await player.Watch('handle', ({ x, y }) => PointsAt((x + 190) / 1.12, (y + 16) / 1.12) >= 40);
+        const isWorthIt = ({ x, y }: Point) => PointsAt((x + 190) / 1.12, (y + 16) / 1.12) >= 40;
+        await player.Watch('handle', isWorthIt, 60);
         await player.Tap('FireBtn');
     }
 }
