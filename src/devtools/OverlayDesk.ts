@@ -7,7 +7,6 @@ import { TipDefine } from '../data/TipDefine';
 import { host } from '../engine/Engine';
 import { PlayAd } from '../game/systems/PlayAd';
 import { GiveSticker, ShowStickerTrailType } from '../game/systems/Stickers';
-import { RoleLogin } from '../overlays/WebBrowserLoginView';
 import { AdType } from '../platform/ISDKAd';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
@@ -42,8 +41,8 @@ class OverlayDeskCtrl extends UIBaseCtrl<OverlaysModel> {
         this.OnClick('PolicyBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
         this.OnClick('StickerBtn', () => PlayAd({ type: AdType.Rewarded, onCompleted: () => this.Reward() }));
         this.OnClick('RecordBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonRecordView));
-        const { gatewayUrl } = host.system.settings;
-        this.OnClick('AccountBtn', () => RoleLogin(this.Context.UI, `${gatewayUrl}/game/AccountLogin`));
+        const accounts = `${host.system.settings.gatewayUrl}/game/AccountLogin`;
+        this.OnClick('AccountBtn', () => this.Context.UI.OpenAsync(UIKeys.WebBrowserLoginView, accounts));
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
     }
 

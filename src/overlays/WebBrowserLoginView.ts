@@ -10,13 +10,15 @@ import { GatewayPost } from '../net/Http';
 import { DefineView } from '../view/DefineView';
 import { Toast } from '../view/Toast';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
-import { UIKey } from '../view/UIKey';
-import type { UIProxy } from '../view/UIProxy';
+import { UIKeys } from '../view/UIKeys';
 
 /** Who has signed in here last. */
 const LAST_ACCOUNT = 'WEB_BROWSER_LAST_ACCOUNT';
 
-/** The player signs in with the name of an account. Who hears `USER_LOGIN_RESULT` learns how it went. */
+/**
+ * The player signs in with the name of an account. It is opened with the address where this deployment knows accounts;
+ * who hears `USER_LOGIN_RESULT` learns how it went.
+ */
 export class WebBrowserLoginComponent extends UIBaseCtrl<WebBrowserLoginViewModel> {
     private _isAsking = false;
 
@@ -47,7 +49,7 @@ export class WebBrowserLoginComponent extends UIBaseCtrl<WebBrowserLoginViewMode
         Toast('账号登录成功');
         const { Text } = this.ViewModel.AccountInput;
         if (Text) Persistence.Write(LAST_ACCOUNT, Text);
-        this.Context.UI.Close(WebBrowserLoginView);
+        this.Context.UI.Close(UIKeys.WebBrowserLoginView);
     }
 }
 
@@ -60,12 +62,4 @@ function ReadReply(reply?: HttpReply) {
     return { isIn: code === 0, code, info };
 }
 
-export const WebBrowserLoginView = DefineView(
-    new UIKey('WebBrowserLoginView', 'PreRes/Prefabs/WebBrowserLoginView'),
-    WebBrowserLoginComponent,
-);
-
-/** Opens the panel; `address` is the deployment's own, where accounts are known. */
-export function RoleLogin(ui: UIProxy, address: string) {
-    return ui.OpenAsync(WebBrowserLoginView, address);
-}
+export const WebBrowserLoginView = DefineView(UIKeys.WebBrowserLoginView, WebBrowserLoginComponent);

@@ -9,7 +9,7 @@ import type { HttpReply } from '../engine/Host';
 import type { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { AnySDK } from '../platform/AnySDK';
 import { NodeContext } from '../view/NodeContext';
-import { RoleLogin } from './WebBrowserLoginView';
+import { UIKeys } from '../view/UIKeys';
 
 let player: Player;
 
@@ -77,7 +77,7 @@ test('who signs in with an account is known the next time; who cannot reads why'
     const heard: unknown[] = [];
     EventSingle.Instance.On(EventDefine.USER_LOGIN_RESULT, null, (...result) => heard.push(result));
     const { UI } = new NodeContext();
-    RoleLogin(UI, 'https://gate.test/login');
+    UI.OpenAsync(UIKeys.WebBrowserLoginView, 'https://gate.test/login');
     await player.Tap('WebBrowserLoginView/LoginBtn');
     await player.Read('账号不能为空');
     await player.Type('AccountInput', '小夜');
@@ -93,6 +93,6 @@ test('who signs in with an account is known the next time; who cannot reads why'
     ]);
     expect(JSON.parse(http.sent.at(-1)?.body ?? '')).toEqual({ account: '小夜' });
     expect(await player.Sees('WebBrowserLoginView')).toBe(false);
-    RoleLogin(UI, 'https://gate.test/login');
+    UI.OpenAsync(UIKeys.WebBrowserLoginView, 'https://gate.test/login');
     await player.Read('小夜');
 });

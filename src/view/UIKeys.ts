@@ -39,7 +39,7 @@ export const UIKeys = {
         'CommonStickerView',
     ]),
     ...inFolder('NetLoading', ['NetLoadingView']),
-    ...inFolder('PreRes/Prefabs', ['WebBrowserGetUserInfoView', 'WebBrowserInputView']),
+    ...inFolder('PreRes/Prefabs', ['WebBrowserGetUserInfoView', 'WebBrowserInputView', 'WebBrowserLoginView']),
     ...inFolder('Policy/Prefabs', ['CommonPolicyView']),
     ...inFolder('Login/Prefabs', ['LoginView', 'PreOpeningView', 'SeriesView']),
     ...inFolder('InnerRes/Prefabs', ['UpdateView']),
