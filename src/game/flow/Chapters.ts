@@ -48,7 +48,7 @@ export interface Chapter {
     /** Every flag that the record knows. */
     readonly flags: Readonly<Record<string, string>>;
     readonly hints: () => HintTree;
-    readonly chat?: ChatRoomProxyOptions;
+    readonly chat: ChatRoomProxyOptions;
     /** The first chapter follows on the prologue. */
     readonly arrival?: Arrival;
     /** Why the story keeps the player from a room that is open in this chapter, as the remark that says so. */
