@@ -105,7 +105,7 @@ test('a filter comes back out of the projector, and its film is read on the curt
     await player.GoTo('C4Studio_W2');
     await player.Tap('ProjectorBtn');
     await player.Tap('SwitchBtn');
-    await player.Take('CardBoxBtn');
+    await player.Tap('CardBoxBtn');
     expect([await player.Holds('ITEM_92'), C4.Progress.ProjectorCardItem]).toEqual([true, 0]);
     await player.Close();
 });

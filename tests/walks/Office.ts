@@ -39,7 +39,7 @@ export const Office = {
         if (!(await player.Sees('BottleNode'))) await player.Use('ITEM_119', 'HotWaterBottleBtn');
         await player.Tap('HotWaterBtn');
         // It stands under the other tap.
-        if (await player.Sees('HotWaterBottleBtn')) await player.Take('HotWaterBottleBtn');
+        if (await player.Sees('HotWaterBottleBtn')) await player.Tap('HotWaterBottleBtn');
         else await player.Wait(3);
     }),
 

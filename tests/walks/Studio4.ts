@@ -70,7 +70,8 @@ export const Studio4 = {
         await Visit(player, 'C4Studio_W2');
         await player.Tap('BlackBoxBtn');
         await player.Use('ITEM_85', 'PumpBtn');
-        await player.Wait(1.2);
+        for (let stroke = 1; stroke < 3; stroke++) await player.Tap('PumpBtn');
+        await player.Wait(0.6);
         await player.Tap('ItemDetailsView/CloseBtn');
     }),
 
@@ -113,7 +114,7 @@ export async function ReadFilm(player: Player) {
         }
         if (!(await player.Sees(`Card${colour}`))) {
             const isFull = (await player.Sees('CardPink')) || (await player.Sees('CardGreen'));
-            if (isFull) await player.Take('CardBoxBtn');
+            if (isFull) await player.Tap('CardBoxBtn');
             await player.Use(filter, 'CardBoxBtn');
         }
         await player.Tap('SwitchBtn');

@@ -13,6 +13,8 @@ export enum ItemState {
     PICKUP = 0,
     USED = 1,
     EXCHANGED = 2,
+    /** It lies in the bar again; everybody knows it already. */
+    RETURNED = 3,
 }
 
 /**
@@ -77,7 +79,7 @@ export class ItemService extends Singleton {
     /** Gives back an item that was used. */
     RecycleItem(id: ItemDefine) {
         ItemDataMgr.Instance.Recycle(id);
-        if (ItemDataMgr.Instance.Has(id)) this.TellPicked(id);
+        if (ItemDataMgr.Instance.Has(id)) this.TellPicked(id, ItemState.RETURNED);
     }
 
     /** Whether all of them were ever picked up, used or not. */
@@ -103,8 +105,8 @@ export class ItemService extends Singleton {
         return row !== undefined && this.HasPick(...row.itemId);
     }
 
-    private TellPicked(id: ItemDefine) {
+    private TellPicked(id: ItemDefine, state = ItemState.PICKUP) {
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_141);
-        EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, id, ItemState.PICKUP);
+        EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, id, state);
     }
 }

@@ -29,7 +29,7 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         const { PendulumContent: pendulum, Handle, PropSprite } = this.ViewModel;
         this._wedged = { x: PropSprite.Node.X, y: PropSprite.Node.Y };
         this._marks = '';
-        this.ShowWeights(0);
+        this.ShowPulls();
         pendulum.Reset();
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('TipBtn', () => C4.Tip('ClockHasPawPrints'));
@@ -54,7 +54,7 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
 
     private OnLetGo(angle: number) {
         this._marks += MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
-        this.ShowWeights(this._marks.length);
+        this.ShowPulls();
         this._ticks = this.Tween(this)
             .Call(() => C4.Sound('PendulumTicks'))
             .Delay(1)
@@ -67,18 +67,24 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         if (this._marks.length < Pulls) return;
         const isRight = C4.Fits('C4_PENDULUM_ID', this._marks);
         this._marks = '';
-        this.ShowWeights(0);
+        this.ShowPulls();
         if (C4.Picked('LeftDiamondHalf')) return;
         if (isRight) this.DropPiece();
         else C4.Tip('ClockDoesNotReact');
     }
 
-    /** So many pulls are done. */
-    private ShowWeights(count: number) {
+    /** Each board shows for which mark its pull was; beside them all, none. */
+    private ShowPulls() {
+        const { Paws1, Paws2, Paws3, Paws4 } = this.ViewModel;
+        for (const [place, paws] of [Paws1, Paws2, Paws3, Paws4].entries()) {
+            const mark = Number(this._marks[place] ?? 0);
+            paws.Node.Active = mark > 0;
+            if (mark > 0) paws.Index = mark - 1;
+        }
         const { Weight1, Weight2, Weight3, Weight4 } = this.ViewModel;
         for (const [place, weight] of [Weight1, Weight2, Weight3, Weight4].entries()) {
             this.Tween(weight)
-                .To(0.25, { Y: place < count ? -WeightWay : 0 }, 'quadOut')
+                .To(0.25, { Y: place < this._marks.length ? -WeightWay : 0 }, 'quadOut')
                 .Start();
         }
     }

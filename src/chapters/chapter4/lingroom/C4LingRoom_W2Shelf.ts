@@ -1,9 +1,10 @@
 import type { C4LingRoom_W2ShelfModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { Tween } from '../../../engine/Tween';
 import { UICommonDrag, UICommonDragState } from '../../../widgets/UICommonDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
-import { PutInPlace } from './GoodsOrder';
+import { LeaveGaps, PutInPlace } from './GoodsOrder';
 
 /** Where the first good stands on the board, and how far it is to the next. */
 const First = { x: -457, y: -165 };
@@ -15,6 +16,8 @@ const MoveTime = 0.2;
 /** 绫花's shelf from near. A good is put before another by touching both, or by pulling it along the row. */
 export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     private _chosen: number | null = null;
+    /** The player has changed the row, and waits for what it says. */
+    private _isTried = false;
     private _held: number | null = null;
     /** Where each good stands or goes; none before the row is first laid out. */
     private _goals: { X: number; Y: number }[] = [];
@@ -91,6 +94,7 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         if (this._held === null) this.Touch(good);
         this._held = null;
         this.Refresh();
+        this.CheckSoon(this.TryOpen);
     }
 
     private Touch(good: number) {
@@ -109,16 +113,31 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     private Put(good: number, place: number) {
         if (C4.Progress.ShelfGoods.indexOf(good) === place) return;
         C4.Progress.ShelfGoods = PutInPlace(C4.Progress.ShelfGoods, good, place);
+        this._isTried = true;
         this.CheckSoon(this.TryOpen);
     }
 
     private TryOpen() {
-        const isWhole = C4.Used('FaceSerum', 'Sunscreen');
-        if (C4.Has('LINGROOM_SHELF_UNLOCKED') || !isWhole || !C4.Fits('C4_SHELF_ID', C4.Progress.ShelfGoods.join(''))) {
-            return;
+        if (C4.Has('LINGROOM_SHELF_UNLOCKED')) return;
+        const missing = [...(C4.Used('Sunscreen') ? [] : [2]), ...(C4.Used('FaceSerum') ? [] : [6])];
+        const order = LeaveGaps(C4.Progress.ShelfGoods, missing, (goods) => C4.Fits('C4_SHELF_ID', goods.join('')));
+        if (order && missing.length === 0) {
+            C4.Sound('ShelfFlapOpens');
+            C4.Add('LINGROOM_SHELF_UNLOCKED');
+        } else if (this._isTried && this._held === null) {
+            this._isTried = false;
+            this.Answer(missing.length, order);
         }
-        C4.Sound('ShelfFlapOpens');
-        C4.Add('LINGROOM_SHELF_UNLOCKED');
+    }
+
+    /** In the right order as far as they go, or not. */
+    private Answer(missing: number, order?: readonly number[]) {
+        if (order) {
+            C4.Progress.ShelfGoods = order;
+            C4.Tip(missing === 1 ? 'ShelfLacksOne' : 'ShelfLacksTwo');
+        } else if (missing === 0) {
+            for (const { Node: node } of this.Goods) Nudge(node, { X: 5 });
+        }
     }
 
     private OnPut() {

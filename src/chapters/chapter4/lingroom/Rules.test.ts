@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Card, CommaCards, EUnoColor } from './CommaCards';
-import { PutInPlace } from './GoodsOrder';
+import { LeaveGaps, PutInPlace } from './GoodsOrder';
 import { CircleAround, EBuilding } from './MapPlaces';
 
 test.each([
@@ -9,6 +9,14 @@ test.each([
     [6, 6, [0, 1, 2, 3, 4, 5, 6]],
 ])('good %i put where good %i stands', (good, place, order) => {
     expect(PutInPlace([0, 1, 2, 3, 4, 5, 6], good, place)).toEqual(order);
+});
+
+test.each([
+    ['in order', [2, 1, 4, 6, 3, 5, 0], [2, 6], [1, 4, 6, 3, 5, 0, 2]],
+    ['one of them out of order', [2, 4, 1, 6, 3, 5, 0], [2, 6], undefined],
+    ['all there, one out of its place', [2, 1, 4, 6, 3, 5, 0], [], undefined],
+])('goods %s: those that are missing leave their gaps where they belong', (_, order, missing, gaps) => {
+    expect(LeaveGaps(order, missing, (goods) => goods.join('') === '1463502')).toEqual(gaps);
 });
 
 const { Green, Red, Blue, Yellow } = EUnoColor;

@@ -25,7 +25,10 @@ export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
 
     private Refresh() {
         const { LockBtn, LightBtn, SoftLight, CurtainSwitch, ProjectionCtrl } = this.ViewModel;
+        const { CaughtBalloon, OpenLid } = this.ViewModel;
         const isFree = C4.Has('STUDIO_W1_LIGHT_UNLOCKED');
+        OpenLid.Active = C4.Has('STUDIO_W1_BOX_UNLOCKED');
+        CaughtBalloon.Active = !OpenLid.Active;
         LockBtn.Node.Active = !isFree;
         LightBtn.Node.Active = !C4.Picked('SoftLightUmbrella');
         SoftLight.Active = !C4.Picked('SoftLightUmbrella');

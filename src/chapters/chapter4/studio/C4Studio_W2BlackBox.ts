@@ -1,4 +1,6 @@
 import type { C4Studio_W2BlackBoxModel } from '#models';
+import type { TouchEvent } from '../../../engine/TouchEvent';
+import type { Tween } from '../../../engine/Tween';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { PutFiltersAway } from './Lights';
 import { IsHalfTaken, TakeHalf } from './Pliers';
@@ -10,10 +12,16 @@ const StrokeLength = 80;
 
 /** The black box from near. Its lock is a film, and a pump lives in it. */
 export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
+    private _strokes = 0;
+    private _stroke?: Tween;
+
     OnShow() {
         const { LockGroup } = this.ViewModel;
         this.OnClick('PumpTipBtn', () => C4.Tip('PumpHidesTool'));
         this.OnClick('PumpBtn', this.OnPump);
+        this.OnNode(this.ViewModel.PumpBtn.Node, 'touch-move', this.PullHandle);
+        this.OnNode(this.ViewModel.PumpBtn.Node, 'touch-end', this.LetGo);
+        this._strokes = 0;
         this.OnClick('PliersBtn', () => TakeHalf('PinkPliersHalf'));
         this.OnSignal(LockGroup.OnKeysChanged, () => C4.Sound('TinNumberFlips'));
         this.OnLock(LockGroup, C4.Progress.BlackBoxPwds, (digits, positions) => {
@@ -29,6 +37,7 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
         OpenedNode.Active = isOpen;
         ClosedNode.Active = !isOpen;
         if (!this.IsMoving) PumpHandle.Y = 0;
+        this.Swell();
         PliersBtn.Node.Active = !IsHalfTaken('PinkPliersHalf');
     }
 
@@ -40,18 +49,43 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
         C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
     }
 
+    /** Each tap, and each pull at the handle, is a stroke. */
     private OnPump() {
-        if (this.IsMoving) return;
-        if (!C4.IsSelected('FlatBalloon')) {
+        if (this._strokes >= StrokeCount) return;
+        if (this._strokes === 0 && !C4.IsSelected('FlatBalloon')) {
             C4.Tip('PumpNeedsBalloon');
             return;
         }
-        const pumping = this.Tween(this.ViewModel.PumpHandle)
-            .Call(() => C4.Sound('PumpFillsBalloon'))
+        this._strokes++;
+        C4.Sound('PumpFillsBalloon');
+        this._stroke?.Stop();
+        this._stroke = this.Tween(this.ViewModel.PumpHandle)
             .To(StrokeTime / 2, { Y: -StrokeLength }, 'quadOut')
             .To(StrokeTime / 2, { Y: 0 }, 'quadInOut')
-            .Repeat(StrokeCount);
-        this.Perform(pumping.Call(() => C4.Exchange('FlatBalloon')));
+            .Call(() => this.Finish());
+        this.Perform(this._stroke);
+        this.Swell();
+    }
+
+    private Finish() {
+        if (this._strokes < StrokeCount) return;
+        this._strokes = 0;
+        C4.Exchange('FlatBalloon');
+    }
+
+    private Swell() {
+        const { Balloon } = this.ViewModel;
+        Balloon.Active = this._strokes > 0;
+        Balloon.Scale = 0.5 + 0.5 * this._strokes;
+    }
+
+    private PullHandle({ Y, StartY }: TouchEvent) {
+        if (this.IsMoving) return;
+        this.ViewModel.PumpHandle.Y = Math.max(-StrokeLength, Math.min(0, Y - StartY));
+    }
+
+    private LetGo() {
+        if (!this.IsMoving) this.ViewModel.PumpHandle.Y = 0;
     }
 }
 

@@ -1,6 +1,7 @@
 import type { C4Studio_W2PicModel } from '#models';
 import { UIPicDrag } from '../../../widgets/UIPicDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { PhotoMiddle } from './PhotoPieces';
 
 /** The picture board: ten pieces of a photo that was hung for the fun of it, and a veil in the wire. */
 export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
@@ -9,14 +10,34 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
             node.MoveTo(...(C4.Progress.Pictures[place] ?? [node.X, node.Y]));
             this.OnNode(node, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP, () => {
                 C4.Progress.Pictures = this.Magnets.map(({ Node: { X, Y } }) => [X, Y]);
+                this.Admire();
             });
         }
         this.OnClick('VeilBtn', () => (C4.IsSelected('Pliers') ? C4.Exchange('Pliers') : C4.Tip('VeilIsTangled')));
+        const { Seams } = this.ViewModel;
+        Seams.Pose('shine', Seams.Length('shine'));
         this.Draw(this.Refresh);
     }
 
+    OnHide() {
+        this.ViewModel.Seams.Stop();
+    }
+
+    /** Whoever has put the last piece in its place sees and hears it. */
+    private Admire() {
+        const { Seams } = this.ViewModel;
+        if (Seams.Node.Active || !PhotoMiddle(C4.Progress.Pictures)) return;
+        C4.Sound('SmallLockOpens');
+        C4.Tip('LampsBelongTogether');
+        Seams.Node.Active = true;
+        Seams.Play('shine');
+    }
+
     private Refresh() {
-        const { VeilBtn, IronBreak } = this.ViewModel;
+        const { VeilBtn, IronBreak, Seams } = this.ViewModel;
+        const middle = PhotoMiddle(C4.Progress.Pictures);
+        Seams.Node.Active = middle !== null;
+        if (middle) Seams.Node.MoveTo(...middle);
         VeilBtn.Node.Active = !C4.Picked('Veil');
         IronBreak.Active = C4.Picked('Veil');
     }

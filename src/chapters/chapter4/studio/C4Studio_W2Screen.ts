@@ -1,12 +1,13 @@
 import type { C4Studio_W2ScreenModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import { ItemService } from '../../../game/systems/ItemService';
-import { LockTime } from '../../ChapterCtrl';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4Studio_W2ScreenStoryCtrl, fillers } from './C4Studio_W2ScreenStory';
 
 /** One of the four fell asleep before it was counted. */
 const AnswerLength = 3;
+/** Seconds for saying it. */
+const CheeseTime = 1;
 
 /** The monitor from near: a gap that wants to be filled with things, and behind it a locked album. */
 export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
@@ -21,7 +22,7 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
         this.OnClick('LockScreenBtn', () => C4.Tip('AlbumLockIsOdd'));
         this.OnClick('BKFTipBtn', () => C4.Tip('LampsHaveNames'));
         this.OnClick('ClockTipBtn', () => C4.Tip('AdvertIsMirrored'));
-        this.OnSignal(ToggleOrderLock.OnChanged, (order) => this.CheckSoon(() => this.TryOpen(order)));
+        this.OnSignal(ToggleOrderLock.OnChanged, this.OnSign);
         this.OnSignal(AlbumView.OnIndexChanged, (page) => {
             C4.Progress.AlbumIndex = page;
         });
@@ -49,7 +50,24 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
         ToggleOrderLock.Node.Active = isAlbum && !isOpen;
         LockNode.Active = !isUnlocked;
         UnlockNode.Active = isUnlocked;
+        this.Count();
         this.Sing(isAlbum && isOpen && AlbumView.IsLast);
+    }
+
+    /** The third right sign opens it: nobody need wait, or press the one who sleeps. */
+    private OnSign(order: string) {
+        this.Count();
+        if (C4.Fits('C4_STUDIO_SCREEN_ID', order)) this.Open();
+        else if (order.length >= AnswerLength) this.CheckSoon(this.Refuse);
+    }
+
+    /** One, two, three, and the picture is taken. */
+    private Count() {
+        const { Said1, Said2, Said3, Cheese, ToggleOrderLock } = this.ViewModel;
+        for (const [place, word] of [Said1, Said2, Said3].entries()) {
+            word.Active = place < ToggleOrderLock.Result.length;
+        }
+        Cheese.Active = C4.Has('STUDIO_W2_SCREEN_UNLOCKED');
     }
 
     /** Who has turned to the last page finds out who had the camera. */
@@ -68,14 +86,10 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
         C4.Progress.ShowAlbum = isShown;
     }
 
-    private TryOpen(order: string) {
-        if (!C4.Fits('C4_STUDIO_SCREEN_ID', order)) {
-            if (order.length >= AnswerLength) this.Refuse();
-            return;
-        }
+    private Open() {
         C4.Sound('StudioScreenWakes');
-        this.Perform();
-        this.HoldInput(LockTime);
+        this.Perform(this.After(CheeseTime));
+        this.HoldInput(CheeseTime);
         C4.Add('STUDIO_W2_SCREEN_UNLOCKED');
     }
 
@@ -85,6 +99,7 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
         C4.Sound('MetalIsTouched');
         Nudge(LockNode, { X: 14 });
         ToggleOrderLock.Reset();
+        this.Count();
     }
 
     private OnPose() {
