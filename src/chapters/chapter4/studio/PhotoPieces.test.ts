@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
-import { C4Progress } from '../../../state/C4Progress';
 import { PhotoMiddle } from './PhotoPieces';
 
-const whole = [
+const whole: readonly (readonly [number, number])[] = [
     [304, 160],
     [-52, -18],
     [-230, 160],
@@ -13,11 +12,11 @@ const whole = [
     [126, -18],
     [-230, -18],
     [304, -18],
-] as const;
+];
 
 test('the photo is whole wherever it is put together, and not before', () => {
     expect(PhotoMiddle(whole)).toEqual([126, 71]);
     expect(PhotoMiddle(whole.map(([x, y]) => [x, y - 178]))).toEqual([126, -107]);
     expect(PhotoMiddle(whole.with(3, [304, 160]).with(0, [482, 160]))).toBeNull();
-    expect(PhotoMiddle(new C4Progress().Pictures)).toBeNull();
+    expect(PhotoMiddle(whole.with(9, [304, -28]))).toBeNull();
 });
