@@ -13,8 +13,8 @@ import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { AlignType } from '../widgets/AlignType';
 
-/** The room that a picture has, and how far its frame reaches beyond it. */
-const Room = { width: 1060, height: 640 };
+/** The room that a picture has below the hearts, and how far its frame reaches beyond it. */
+const Room = { width: 1060, height: 600, middle: -14 };
 const FrameWidth = 10;
 
 const Centred = AlignType.HorizontalCenter | AlignType.VerticalCenter;
@@ -88,7 +88,7 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         const edge = (low: AlignType, high: AlignType) => (alignType & high ? 1 : 0) - (alignType & low ? 1 : 0);
         node.MoveTo(
             (edge(AlignType.Left, AlignType.Right) * (Room.width - node.Width)) / 2,
-            (edge(AlignType.Bottom, AlignType.Top) * (Room.height - node.Height)) / 2,
+            Room.middle + (edge(AlignType.Bottom, AlignType.Top) * (Room.height - node.Height)) / 2,
         );
         node.Active = true;
         frame.Node.Active = needFrame;

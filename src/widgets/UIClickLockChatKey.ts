@@ -4,8 +4,14 @@ import type { UILabel } from './UILabel';
 /** A key that shows its value as it is written. */
 export class UIClickLockChatKey extends UIClickLockKey {
     protected _content: UILabel | null = null;
+    /** On a wheel, what a pull downwards brings, and what a pull upwards does. */
+    protected _above: UILabel | null = null;
+    protected _below: UILabel | null = null;
 
-    protected ShowStep() {
+    protected ShowStep(index: number) {
+        const count = this._chats.length;
         if (this._content) this._content.Text = this.Result;
+        if (this._above) this._above.Text = this._chats[(index + count - 1) % count] ?? '';
+        if (this._below) this._below.Text = this._chats[(index + 1) % count] ?? '';
     }
 }

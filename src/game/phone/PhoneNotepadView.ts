@@ -10,6 +10,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIFixedReuseList } from '../../widgets/UIFixedReuseList';
 import { NotepadItem } from './NotepadItem';
 import { WatchedRows } from './NotepadRows';
+import { PlayPendingStory } from './PendingStory';
 
 const ScrollTime = 0.3;
 
@@ -22,6 +23,7 @@ export class PhoneNotepadViewCtrl extends UIBaseCtrl<PhoneNotepadViewModel> {
     OnShow() {
         const { AudioSource, ItemListScrollView } = this.ViewModel;
         this.OnClick('CloseBtn', this.OnClose);
+        this.OnClick('PutAwayBtn', this.OnPutAway);
         this.Listen(EventDefine.NOTEPAD_PLAY_AUDIO, this.OnPlay);
         this.Listen(EventDefine.NOTEPAD_STOP_AUDIO, () => AudioSource.Stop());
         this.OnSignal(AudioSource.OnEnded, () => this.Mark(0));
@@ -61,6 +63,13 @@ export class PhoneNotepadViewCtrl extends UIBaseCtrl<PhoneNotepadViewModel> {
     private OnClose() {
         this.Context.UI.Close(UIKeys.PhoneNotepadView);
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView);
+    }
+
+    /** The whole phone, as from its other apps. */
+    private OnPutAway() {
+        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+        this.Context.UI.Close(UIKeys.PhoneNotepadView);
+        PlayPendingStory();
     }
 }
 

@@ -48,17 +48,17 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
 
     private OnScissors() {
         if (this.IsSewing) C3.Pick('TailorScissors');
-        else this.GiveWay(this.ViewModel.ScissorBtn, 'MetalIsTouched');
+        else C3.Tip(C3.Has('DRESSING_W1_HAS_MEASURED') ? 'NothingToCutNow' : 'MeasureBeforeCutting');
     }
 
     private OnYarn() {
         if (this.IsSewing) C3.Pick('BlueThread');
-        else this.GiveWay(this.ViewModel.YarnBtn, 'ClothIsTouched');
+        else C3.Tip('ThreadWaitsForDress');
     }
 
     private OnLace() {
         if (!this.IsSewing || !C3.IsSelected('TailorScissors')) {
-            this.GiveWay(this.ViewModel.LaceBtn, 'ClothIsTouched');
+            C3.Tip('LaceIsSewnOn');
             return;
         }
         C3.Sound('ScissorsCutLace');

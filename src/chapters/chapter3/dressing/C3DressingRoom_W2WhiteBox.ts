@@ -1,11 +1,15 @@
 import type { C3DressingRoom_W2WhiteBoxModel } from '#models';
+import type { DisplayNode } from '../../../engine/DisplayNode';
+import type { Tween } from '../../../engine/Tween';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
-/** Seconds in which a pressed bulb goes out again. */
-const GlowTime = 0.5;
+/** Seconds for which a pressed bulb shines, as those over the mirror, and in which it goes out again. */
+const ShineTime = 0.5;
+const FadeTime = 0.3;
 
 /** The white box from near: its keys are the bulbs of the mirror, and want to be pressed as those flash. */
 export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2WhiteBoxModel> {
+    private readonly _shining = new Map<DisplayNode, Tween>();
     private _presses = '';
 
     OnShow() {
@@ -23,13 +27,20 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
 
     private OnBulb(place: number) {
         const glow = this.ViewModel.Glows.Group[place]?.Node;
-        if (glow) this.Tween(glow).To(0, { Opacity: 255 }).To(GlowTime, { Opacity: 0 }).Start();
+        if (glow) this.Shine(glow);
         if (C3.Has('DRESSING_WHITE_BOX_UNLOCK')) return;
         this._presses += place + 1;
         if (!C3.FitsLast('C3_DRESSING_W2_WHITE_BOX_ID', this._presses)) return;
         C3.Sound('WhiteBoxOpens');
         C3.Add('DRESSING_WHITE_BOX_UNLOCK');
         this.Perform();
+    }
+
+    /** Pressed again, it shines anew. */
+    private Shine(glow: DisplayNode) {
+        this._shining.get(glow)?.Stop();
+        glow.Opacity = 255;
+        this._shining.set(glow, this.Tween(glow).Delay(ShineTime).To(FadeTime, { Opacity: 0 }).Start());
     }
 
     private OnCloth() {

@@ -31,6 +31,7 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
 
     OnShow() {
         this.OnClick('ComputerBtn', this.OnDarkScreen);
+        this.OnClick('PowerBtn', this.OnPower);
         this.OnRow(this.ViewModel.NewsBtnGroup.Group, (post) => C3.Tip(remarks[post] ?? 'PostsAreWholeAgain'));
         for (const [button, item] of saves) {
             this.OnClick(button, () => {
@@ -69,6 +70,11 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
             ShakeNode(this.ViewModel[button].Node).SetOffset(1).SetLoop(-1).SetShakeDirection(Left, Top, Right, Bottom);
         this._shakers.set(button, shaker);
         return shaker;
+    }
+
+    private OnPower() {
+        if (this.ViewModel.ComputerSwitch.State) this.GiveWay(this.ViewModel.PowerBtn, 'MetalIsTouched');
+        else this.OnDarkScreen();
     }
 
     private OnDarkScreen() {

@@ -74,6 +74,8 @@ export class C3FangRoom_W3PCChecksCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
             C3.Add('FANGROOM_W3_PC_HAS_VALIDATE_GAME');
             this.ShowGame(false);
         } else {
+            C3.Sound('OldComputerRefuses');
+            C3.Tip('GameIsOnCartridge');
             Nudge(this.ViewModel.GameValidationPlaceholderNode, { X: 14 });
         }
         this._name = '';

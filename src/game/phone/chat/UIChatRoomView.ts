@@ -3,6 +3,7 @@ import type { Context } from '../../../core/Context';
 import { InstanceOf } from '../../../engine/assets/Build';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import { AwaitPictures } from '../../../res/AwaitPictures';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import type { ChapterType } from '../../../state/ChapterType';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
@@ -49,8 +50,18 @@ export class UIChatRoomView extends Component {
     }
 
     ShowBreakingView() {
-        if (!this._view || this._view.Active) return;
-        this._view.Active = true;
+        const view = this._view;
+        if (!view || view.Active) return;
+        // Texts are there before the paint beneath them, and would lie over the chat.
+        const pictures = AwaitPictures(view);
+        if (pictures) this.Proxy.Context.UI.BlockWhile(pictures);
+        if (pictures) pictures.On(() => this.Uncover(view));
+        else this.Uncover(view);
+    }
+
+    private Uncover(view: DisplayNode) {
+        if (this._view !== view || !this.Node.IsShown) return;
+        view.Active = true;
         GuidanceContinue({ Step: GuidanceStepDefine.PHONE_CHAT_BREAKING });
         this.Proxy.OnShowBreakingView();
     }
