@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
+import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C3DataMgr } from '../src/state/C3DataMgr';
@@ -72,6 +73,24 @@ test('cloth of a wrong size is lost, and is cut anew until it fits', async () =>
     expect(has(Done.DRESSING_W1_HAS_MEND_SKY)).toBe(false);
     await cut(5);
     await player.Read('天晴了');
+    await player.Close();
+});
+
+test('her tools say when their time has not come, and a pressed bulb shines', async () => {
+    const player = await start(C3DressingRoom_W2);
+    const remarks = { ScissorBtn: '先量洞，再剪', YarnBtn: '先不穿针', LaceBtn: '徒手', Drawer1: '拉不开' };
+    for (const [thing, remark] of Object.entries(remarks)) {
+        await player.Tap(thing);
+        await player.Read(remark);
+    }
+    await player.Tap('WhiteBoxBtn');
+    const glow = () => stage.Root.Find('PearGlow')?.Opacity;
+    expect(glow()).toBe(0);
+    await player.Tap('Pear');
+    await player.Wait(0.3);
+    expect(glow()).toBe(255);
+    await player.Wait(1);
+    expect(glow()).toBe(0);
     await player.Close();
 });
 

@@ -160,6 +160,16 @@ test('whoever leaves before a lock has opened finds it open', async () => {
     await player.Close();
 });
 
+test('the leaf cabinet opens with one pull a wheel', async () => {
+    const player = await start(2, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    await player.Tap('CabinetBtn');
+    const steps = [3, -3, 1, -2, 4, -1];
+    for (const [key, step] of steps.entries()) await player.Drag(`Tile${key + 1}`, { x: 0, y: step * 36 });
+    await player.Wait(1);
+    expect(has(EC3ProgressDefine.FANGROOM_W2_CABINET_HAS_UNLOCKED)).toBe(true);
+    await player.Close();
+});
+
 test('a game that goes on has the same cube in its hand', async () => {
     const player = await start(4, FANGROOM_WATER_PIPE_HAS_CONNECTED);
     await player.Tap('Cube2Btn');
