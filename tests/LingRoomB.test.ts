@@ -43,6 +43,19 @@ test('drawer, shelf and trolley give what they hide', async () => {
     await player.Close();
 });
 
+test('the shelf says how many are missing when the others are in order, and opens with the last one', async () => {
+    const player = await start(UIKeys.C4LingRoom_W2, lit);
+    await Hold(player, ItemDefine.ITEM_104, ItemDefine.ITEM_106);
+    await player.Tap('ShelfBtn');
+    for (const good of [1, 6, 4, 5, 2]) await player.Drag(`PropBtn${good}`, { x: -1000, y: 0 });
+    await player.Read('还差两瓶');
+    await player.Use('ITEM_106', 'PutBtn');
+    await player.Read('还差一瓶');
+    await player.Use('ITEM_104', 'PutBtn');
+    await player.See('GridNode');
+    await player.Close();
+});
+
 /** Reads on until the story stands there, wherever the program is killed on the way. */
 async function listenUntil(player: Player, story: string) {
     for (let steps = 0; !StoryDataMgr.Instance.HasWatch(story); steps++) {

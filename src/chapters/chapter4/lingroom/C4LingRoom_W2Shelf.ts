@@ -119,8 +119,7 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     private TryOpen() {
         if (C4.Has('LINGROOM_SHELF_UNLOCKED')) return;
-        const missing = [...(C4.Used('Sunscreen') ? [] : [2]), ...(C4.Used('FaceSerum') ? [] : [6])];
-        const order = LeaveGaps(C4.Progress.ShelfGoods, missing, (goods) => C4.Fits('C4_SHELF_ID', goods.join('')));
+        const { missing, order } = this.Look();
         if (order && missing.length === 0) {
             C4.Sound('ShelfFlapOpens');
             C4.Add('LINGROOM_SHELF_UNLOCKED');
@@ -128,6 +127,13 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
             this._isTried = false;
             this.Answer(missing.length, order);
         }
+    }
+
+    /** The goods that are still to be brought, and the right order if the others stand in it. */
+    private Look() {
+        const missing = [...(C4.Used('Sunscreen') ? [] : [2]), ...(C4.Used('FaceSerum') ? [] : [6])];
+        const order = LeaveGaps(C4.Progress.ShelfGoods, missing, (goods) => C4.Fits('C4_SHELF_ID', goods.join('')));
+        return { missing, order };
     }
 
     /** In the right order as far as they go, or not. */
@@ -141,8 +147,13 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     }
 
     private OnPut() {
-        if (!C4.UseSelected('FaceSerum') && !C4.UseSelected('Sunscreen')) C4.Tip('SkincareIsIncomplete');
-        else if (C4.Used('FaceSerum', 'Sunscreen')) C4.Tip('SkincareNeedsSorting');
+        if (!C4.UseSelected('FaceSerum') && !C4.UseSelected('Sunscreen')) {
+            C4.Tip('SkincareIsIncomplete');
+            return;
+        }
+        const { missing, order } = this.Look();
+        if (missing.length === 0 && !order) C4.Tip('SkincareNeedsSorting');
+        this._isTried = true;
         this.CheckSoon(this.TryOpen);
     }
 }
