@@ -7,7 +7,7 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { StartIn } from './StartIn';
 import { Listen } from './Steps';
-import { Chapter5 } from './walks/Chapter5';
+import { Chapter5, LookForMail } from './walks/Chapter5';
 
 /** In the office with the chip in hand; the computer was seen before. */
 async function start(past = () => {}) {
@@ -50,6 +50,9 @@ test('three letters, four questions, the plans of the building, and a face: the 
     const player = await start();
     const { PassHumanCheck, OpenMailbox, AnswerPandora, PostPlans, LowerShield } = Chapter5;
     await PassHumanCheck.Do(player);
+    await LookForMail(player);
+    await player.Type('PasswordInputField', '0710');
+    await player.Read('先写日，再写月');
     await OpenMailbox.Do(player);
     await player.Tap('Mail2');
     await player.Tap('MailBtn2');

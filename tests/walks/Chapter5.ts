@@ -28,11 +28,7 @@ export const Chapter5 = {
     /** The boss was born on the tenth of July, and writes the day first. */
     OpenMailbox: OnHint(HintDefine.Hint_130, async (player) => {
         await SitDown(player);
-        for (let look = 0; look < 60 && !(await player.CanTap('PasswordInputField')); look++) {
-            const way = await player.FirstInReach(['Answer1', 'ShowEmailBtn']);
-            if (way) await player.Tap(way);
-            await player.Wait(0.5);
-        }
+        await LookForMail(player);
         await player.Type('PasswordInputField', '1007');
     }),
 
@@ -90,4 +86,13 @@ async function SitDown(player: Player) {
     if (!isThere.includes(true)) await player.Travel('OfficeRoom');
     await player.GoTo('C5Office_W1');
     await player.Tap((await player.Sees('CommonMaskView/UIButton')) ? 'CommonMaskView/UIButton' : 'ComputerBtn');
+}
+
+/** The chip leads to the mailbox, or has done so before. */
+export async function LookForMail(player: Player) {
+    for (let look = 0; look < 60 && !(await player.CanTap('PasswordInputField')); look++) {
+        const way = await player.FirstInReach(['Answer1', 'ShowEmailBtn']);
+        if (way) await player.Tap(way);
+        await player.Wait(0.5);
+    }
 }

@@ -40,6 +40,7 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
         if (C5.Has('HAS_OFFICE_W1_EMAIL_LOGINED')) return;
         if (!C5.Fits('C5_OFFICE_W1_COMPUTER_EMAIL_ID', PasswordInputField.Text)) {
             C5.Sound('MailboxRefuses');
+            C5.Tip(/^0?710$/.test(PasswordInputField.Text) ? 'BossWritesDayFirst' : 'MailNeedsPassword');
             PasswordInputField.Refuse();
             return;
         }
