@@ -91,7 +91,7 @@ test('her tools say when their time has not come, and a pressed bulb shines', as
     await player.Tap('Pear');
     await player.Wait(0.3);
     expect(glow()).toBe(255);
-    await player.Wait(1);
+    await player.Tap('Round');
     expect(glow()).toBe(0);
     await player.Close();
 });

@@ -1,20 +1,19 @@
 import type { C3DressingRoom_W2WhiteBoxModel } from '#models';
-import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { Tween } from '../../../engine/Tween';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
-/** Seconds for which a pressed bulb shines, as those over the mirror, and in which it goes out again. */
-const ShineTime = 0.5;
+/** Seconds for which the bulb that was pressed last shines, and in which it goes out again. */
+const ShineTime = 1.2;
 const FadeTime = 0.3;
 
 /** The white box from near: its keys are the bulbs of the mirror, and want to be pressed as those flash. */
 export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2WhiteBoxModel> {
-    private readonly _shining = new Map<DisplayNode, Tween>();
+    private _shining?: Tween;
     private _presses = '';
 
     OnShow() {
         this._presses = '';
-        for (const { Node: glow } of this.ViewModel.Glows.Group) glow.Opacity = 0;
+        this.Shine();
         this.OnRow(this.ViewModel.BtnGroup.Group, this.OnBulb);
         this.OnClick('ClothBtn', () => C3.Tip('ClothSticksOut'));
         this.OnClick('RolledClothBtn', this.OnCloth);
@@ -26,8 +25,7 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
     }
 
     private OnBulb(place: number) {
-        const glow = this.ViewModel.Glows.Group[place]?.Node;
-        if (glow) this.Shine(glow);
+        this.Shine(place);
         if (C3.Has('DRESSING_WHITE_BOX_UNLOCK')) return;
         this._presses += place + 1;
         if (!C3.FitsLast('C3_DRESSING_W2_WHITE_BOX_ID', this._presses)) return;
@@ -36,11 +34,13 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
         this.Perform();
     }
 
-    /** Pressed again, it shines anew. */
-    private Shine(glow: DisplayNode) {
-        this._shining.get(glow)?.Stop();
-        glow.Opacity = 255;
-        this._shining.set(glow, this.Tween(glow).Delay(ShineTime).To(FadeTime, { Opacity: 0 }).Start());
+    /** One bulb alone, or none. */
+    private Shine(place = -1) {
+        this._shining?.Stop();
+        for (const [one, { Node: glow }] of this.ViewModel.Glows.Group.entries()) {
+            glow.Opacity = one === place ? 255 : 0;
+            if (one === place) this._shining = this.Tween(glow).Delay(ShineTime).To(FadeTime, { Opacity: 0 }).Start();
+        }
     }
 
     private OnCloth() {
