@@ -34,7 +34,8 @@ export const Chapter5 = {
 
     AnswerPandora: OnHint(HintDefine.Hint_131, async (player) => {
         await SitDown(player);
-        if (!(await SeesQuestion(player))) {
+        // The mailbox may lie over it.
+        if ((await player.CanTap('Mail1')) || !(await SeesQuestion(player))) {
             if (await player.CanTap('ShowEmailBtn')) await player.Tap('ShowEmailBtn');
             for (const letter of ['Mail1', 'Mail2', 'Mail3', 'ShowWebBtn']) await player.Tap(letter);
         }
