@@ -15,7 +15,9 @@ const unreleased = /^(Cheat|Gallery)\b/;
 /** What the title reads, one after the other: the page asks for all of it while the game's code is still on its way. */
 const title = [
     ...['InnerRes', 'JsonTable', 'I18nTable', 'Common', 'NetLoading', 'Login'].map((bundle) => `${bundle}/index.json`),
-    ...['Alert', 'ClickAudio', 'Mask', 'System', 'Tip', 'Toast'].map((view) => `Common/Prefabs/Common${view}View.json`),
+    ...['Alert', 'ClickAudio', 'Mask', 'System', 'Tip', 'Toast', 'Waiting'].map(
+        (view) => `Common/Prefabs/Common${view}View.json`,
+    ),
     'Common/Prefabs/Alert/Alert.json',
     'Common/Prefabs/Toast.json',
     'Login/Prefabs/LoginView.json',

@@ -86,8 +86,10 @@ const Word = 1000;
 function WhatIsWrong(path: string, text: string) {
     if (!path.endsWith('.json')) return null;
     try {
-        const members = Object.values(JSON.parse(text) ?? '');
-        const hasDepth = members.length === 0 || members.some((member) => typeof member === 'object');
+        const value: unknown = JSON.parse(text);
+        const members = Object.values(value ?? '');
+        const isList = Array.isArray(value);
+        const hasDepth = isList || members.length === 0 || members.some((member) => typeof member === 'object');
         return hasDepth || text.length > Word ? null : new Error(`${path} is answered with something else`);
     } catch (error) {
         return new Error(`${path}: ${error}`);
