@@ -24,6 +24,7 @@ export class EndingFilmRequest {
     private readonly _ending = ChooseEnding();
     private _overlay?: Timer;
     private _isOpen = true;
+    private _isCovered = false;
 
     /** `onFound` hears it once, with what a film player takes. */
     constructor(
@@ -31,7 +32,9 @@ export class EndingFilmRequest {
         private readonly _onFound: (film: string) => void,
     ) {}
 
+    /** A question may be answered when the player has left already. */
     Start() {
+        if (!this._isOpen) return;
         const sdk = AnySDK.Instance;
         if (!this.Address) this.Finish();
         else if (!sdk.Enable) this.LoadRemoteVideo();
@@ -54,10 +57,11 @@ export class EndingFilmRequest {
     }
 
     private Finish(film = this._ending && DrawnEnding(this._ending)) {
-        if (film) this._onFound(film);
+        if (film && this._isOpen) this._onFound(film);
     }
 
     private LoadRemoteVideo() {
+        if (!this._isOpen) return;
         const address = this.Address ?? '';
         this._overlay = TimerMgr.Instance.AddDelayTimer(Patience, () => {
             this._overlay = undefined;
@@ -71,8 +75,6 @@ export class EndingFilmRequest {
             else this.AskAgain(`Load remote failed, url: ${address}`, failure, () => this.LoadRemoteVideo());
         });
     }
-
-    private _isCovered = false;
 
     private HideOverlay() {
         this._overlay?.Cancel();
@@ -89,8 +91,9 @@ export class EndingFilmRequest {
                 this.AskAgain(`Get video size failed, url: ${address}`, failure, () => this.GetVideoSize());
                 return;
             }
-            const size = SizeText(Number(reply.headers['content-length'])) ?? StringDefine.UNKNOWN_SIZE_TIPS;
-            const text = StringDefine.NOT_WIFI_TIPS.ToLocalString(String(size));
+            const size =
+                SizeText(Number(reply.headers['content-length'])) ?? StringDefine.UNKNOWN_SIZE_TIPS.ToLocalString();
+            const text = StringDefine.NOT_WIFI_TIPS.ToLocalString(size);
             Ask(text, [STRING_5, () => this.AskForDefault()], [STRING_4, () => this.LoadRemoteVideo()]);
         });
     }

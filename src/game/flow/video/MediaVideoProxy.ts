@@ -82,7 +82,7 @@ export class MediaVideoProxy {
     }
 
     private LoadVideo() {
-        if (/^https?:/.test(this._source)) {
+        if (/^(https?:|\/)/.test(this._source)) {
             this.InitVideoClip();
             return;
         }

@@ -1,0 +1,45 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { StartWithSave } from '../../../../tests/LoadedSave';
+import { EventDefine } from '../../../core/EventDefine';
+import { EventSingle } from '../../../core/EventSingle';
+import { host, stage } from '../../../engine/Engine';
+import { AnySDK } from '../../../platform/AnySDK';
+import type { AlertOptions } from '../../../view/AlertMgr';
+import { NodeContext } from '../../../view/NodeContext';
+import { EndingFilmRequest } from './EndingFilmRequest';
+
+let questions: AlertOptions[];
+const found = vi.fn();
+
+beforeEach(() => {
+    for (const level of ['info', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+    StartWithSave();
+    questions = [];
+    found.mockClear();
+    EventSingle.Instance.On(EventDefine.ALERT_OPEN, null, (alert) => void questions.push(alert));
+    Object.assign(host.system, { settings: { endingFilmsUrl: 'https://films.test' } });
+    host.http.Send = (_, done) => {
+        const answer = host.clock.After(1, () => done(new Error('no network'), null));
+        return { Abort: () => answer.Cancel() };
+    };
+    vi.spyOn(AnySDK.Instance, 'Enable', 'get').mockReturnValue(false);
+});
+
+function answer(side: 'LeftOption' | 'RightOption') {
+    questions.pop()?.[side]?.Callback?.call(null);
+    for (let frame = 0; frame < 5; frame++) stage.Frame(1 / 60);
+}
+
+test.each([
+    ['there', 1],
+    ['gone', 0],
+])('a film that cannot be had gives way to the drawn one, if the player is still %s', (where, films) => {
+    const request = new EndingFilmRequest(new NodeContext(), found);
+    request.Start();
+    answer('LeftOption');
+    expect(questions).toHaveLength(1);
+    answer('LeftOption');
+    if (where === 'gone') request.Close();
+    answer('LeftOption');
+    expect(found).toHaveBeenCalledTimes(films);
+});
