@@ -23,12 +23,14 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
 
     private Refresh() {
         const { BoxSwitch, CabinetSwitch, MagazineSwitch, Triangle1Node, Triangle2Node, GluedBlock } = this.ViewModel;
-        const { Glass1, Glass2, Glass3 } = this.ViewModel;
+        const { Glass1, Glass2, Glass3, MountainSwitch } = this.ViewModel;
         const { KettleBaseNode, KettleNode, KettleWaterNode } = this.ViewModel;
         const [first, second] = C2.Progress.TriangleItem;
         BoxSwitch.State = C2.Has('ANW3_BOX_UNLOCK');
         CabinetSwitch.State = C2.Has('ANW3_CABINET_UNLOCK');
         MagazineSwitch.State = C2.Has('MAGAZINE_LOCK_UNLOCK');
+        // Who has opened the box with the mountain knows how it looks.
+        MountainSwitch.State = C2.Has('HAS_UNLOCK_ANW1_BOX');
         for (const [place, glass] of [Glass1, Glass2, Glass3].entries()) {
             glass.Index = C2.Progress.W3CabinetPassword[place] ?? 0;
         }

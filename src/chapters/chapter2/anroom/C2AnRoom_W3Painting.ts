@@ -3,7 +3,10 @@ import type { Tween } from '../../../engine/Tween';
 import type { UIGroupActiveController } from '../../../widgets/UIGroupActiveController';
 import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
 import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
-import { C2Ctrl, DefineView, UIKeys } from '../C2';
+import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+
+/** The strips that make a whole mountain. */
+const Whole = [2, 0, 3];
 
 /** Three strips of a mountain from near. Nothing is tested here: whoever makes it whole reads the lamps. */
 export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
@@ -11,16 +14,20 @@ export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
         const { FirstBtnGroup, FirstPainting, FirstLightGroup } = this.ViewModel;
         const { SecondBtnGroup, SecondPainting, SecondLightGroup } = this.ViewModel;
         const { ThirdBtnGroup, ThirdPainting, ThirdLightGroup } = this.ViewModel;
-        this.BindRow(FirstBtnGroup, FirstPainting, FirstLightGroup);
-        this.BindRow(SecondBtnGroup, SecondPainting, SecondLightGroup);
-        this.BindRow(ThirdBtnGroup, ThirdPainting, ThirdLightGroup);
+        const rows = [
+            this.BindRow(FirstBtnGroup, FirstPainting, FirstLightGroup),
+            this.BindRow(SecondBtnGroup, SecondPainting, SecondLightGroup),
+            this.BindRow(ThirdBtnGroup, ThirdPainting, ThirdLightGroup),
+        ];
+        // The wall shows it so, too, once it has served.
+        if (C2.Has('HAS_UNLOCK_ANW1_BOX')) for (const [row, choose] of rows.entries()) choose(Whole[row] ?? 0);
         this.OnClick('CloseBtn', this.Close);
     }
 
     /** A lamp takes a moment to warm up. */
     private BindRow(lamps: UIGroupSerialize, strips: UIMultiSprite, lights: UIGroupActiveController) {
         let warming: Tween<UIGroupActiveController> | undefined;
-        this.OnRow(lamps.Group, (chosen) => {
+        const choose = (chosen: number) => {
             for (const [place, { Node: lamp }] of lamps.Group.entries()) {
                 const [mark] = lamp.Children;
                 if (mark) mark.Active = place === chosen;
@@ -33,7 +40,9 @@ export class C2AnRoom_W3PaintingCtrl extends C2Ctrl<C2AnRoom_W3PaintingModel> {
                     lights.Index = chosen;
                 })
                 .Start();
-        });
+        };
+        this.OnRow(lamps.Group, choose);
+        return choose;
     }
 }
 

@@ -10,8 +10,7 @@ const RiseTime = 1.584;
 /** The kitchen's window from near, stuck on a coin. */
 export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
     OnShow() {
-        this.OnClick('WindowBtn', this.Soap);
-        this.OnClick('CoinBtn', this.OnCoin);
+        for (const part of ['WindowBtn', 'CoinBtn'] as const) this.OnClick(part, this.OnWindow);
         this.OnClick('MaskCloseBtn', this.Close);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             if (item === Items.WindowCoin && isPicked) this.Rise();
@@ -31,19 +30,19 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
         this.ViewModel.FoamSpriteNode.Active = isShown;
     }
 
+    private OnWindow() {
+        if (C2.Used('WetSoap')) return;
+        if (C2.IsSelected('WetSoap')) this.Soap();
+        else C2.Tip(C2.IsSelected('DrySoap') ? 'SoapIsDry' : 'CoinIsStuck');
+    }
+
     private Soap() {
-        if (!C2.UseSelected('WetSoap')) return;
+        C2.Use('WetSoap');
         this.ShowFoam(true);
         this.After(LockTime, () => {
             this.ShowFoam(false);
             C2.Pick('WindowCoin');
         });
-    }
-
-    private OnCoin() {
-        if (C2.Used('WetSoap')) return;
-        if (C2.IsSelected('WetSoap')) this.Soap();
-        else C2.Tip(C2.IsSelected('DrySoap') ? 'SoapIsDry' : 'CoinIsStuck');
     }
 
     private Rise() {

@@ -26,7 +26,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private Refresh() {
         const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
-        const { PutMatSpriteNode, PaperBtn, YogaSwitch, LyingNode, Yogurt, Lemon, Milk } = this.ViewModel;
+        const { PutMatSpriteNode, PaperBtn, YogaSwitch, KneelingNode, Yogurt, Lemon, Milk } = this.ViewModel;
         const isMatThere = !C2.Picked('SoftMat');
         BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
         DarkSwitch.State = C2.Has('IS_DRAK');
@@ -37,7 +37,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         PutMatSpriteNode.Active = C2.Used('SoftMat');
         PaperBtn.Node.Active = !C2.Picked('DailySchedule');
         YogaSwitch.State = !C2.Used('FirstAidScissors');
-        LyingNode.Active = !C2.Told('AnFeelsBetter');
+        KneelingNode.Active = !C2.Told('AnFeelsBetter');
         Yogurt.Active = !C2.Picked('Yoghurt');
         Lemon.Active = !C2.Picked('LemonJuice');
         Milk.Active = !C2.Picked('Milk');
