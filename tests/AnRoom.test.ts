@@ -49,7 +49,7 @@ test('the first medicine starts a rumour: half a film, which must be seen before
     await Listen(player);
     await player.Read('深夜后巷');
     await player.Tap('ShowDetailBtn');
-    await player.See('ReplayBtn', 8);
+    await player.See('ReplayBtn', 12);
     await player.Tap('ReplayBtn');
     await player.Wait(1);
     await player.Tap('CloseDrugVideoBtn');

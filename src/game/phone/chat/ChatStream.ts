@@ -10,8 +10,8 @@ import type { ChatLine } from './ChatLine';
 import { UIChatItem } from './UIChatItem';
 
 /** Milliseconds for which a comment has the player's eye before the next one comes, and for each of its characters. */
-const Glance = 400;
-const TimeToRead = 45;
+const Glance = 600;
+const TimeToRead = 85;
 /** Seconds in which the list makes room for it. */
 const FollowSeconds = 0.3;
 /** Who has scrolled further up than this reads there, and is left alone. */
