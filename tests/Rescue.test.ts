@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { Sounds } from '#names';
+import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { C5 } from '../src/chapters/chapter5/C5';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
@@ -42,6 +44,7 @@ test('everybody is brought out of the hall, one hint after the other', async () 
     }
     await player.See('DialogueView');
     await Listen(player);
+    expect(GameAudioMgr.Instance.BGM).toBe(Sounds.RescueSong);
     for (const film of [SaveCat, WatchWaking]) while (await film.IsDue(player)) await film.Do(player);
     await player.See('MusicGameView');
     await player.Close();

@@ -108,7 +108,7 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
         ShadyTransition({
             onReady: () => {
                 AlertMgr.Instance.Close(alert);
-                GameAudioMgr.Instance.PlayBgm(AudioDefine.AUDIO_4);
+                GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4);
                 return this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
             },
         });

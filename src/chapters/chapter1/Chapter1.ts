@@ -1,4 +1,4 @@
-import { Tips } from '#names';
+import { Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C1DataMgr } from '../../state/C1DataMgr';
@@ -25,6 +25,7 @@ export const Chapter1 = {
             page: PageKeys.RecordingRoom,
             place: ERoomKey.RecordingRoom,
             walls: [UIKeys.C1RecordingStudio_W1, UIKeys.C1RecordingStudio_W2],
+            music: Sounds.UncertainMusic,
             rules: () => [new C1RecordingStudioW1Business(), new C1RecordingStudioW2Business()],
         },
     ],

@@ -1,4 +1,4 @@
-import { Dialogues, Tips } from '#names';
+import { Dialogues, Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C2DataMgr } from '../../state/C2DataMgr';
@@ -22,11 +22,13 @@ export const Chapter2 = {
             page: PageKeys.PracticeRoom,
             place: ERoomKey.PracticeRoom,
             walls: [UIKeys.C2PracticeRoom_W1, UIKeys.C2PracticeRoom_W2],
+            music: Sounds.BarreMusic,
         },
         {
             page: PageKeys.AnRoom,
             place: ERoomKey.AnRoom,
             walls: [UIKeys.C2AnRoom_W2, UIKeys.C2AnRoom_W3, UIKeys.C2AnRoom_W4, UIKeys.C2AnRoom_W1],
+            music: Sounds.BarreMusic,
             rules: () => [new AnRoomBusiness()],
         },
     ],

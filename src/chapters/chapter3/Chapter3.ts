@@ -1,4 +1,4 @@
-import { Dialogues } from '#names';
+import { Dialogues, Sounds } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C3DataMgr } from '../../state/C3DataMgr';
@@ -20,11 +20,13 @@ export const Chapter3 = {
             page: PageKeys.DressingRoom,
             place: ERoomKey.DressingRoom,
             walls: [UIKeys.C3DressingRoom_W1, UIKeys.C3DressingRoom_W2],
+            music: Sounds.SquaresMusic,
         },
         {
             page: PageKeys.FangRoom,
             place: ERoomKey.FangRoom,
             walls: [UIKeys.C3FangRoom_W1, UIKeys.C3FangRoom_W2, UIKeys.C3FangRoom_W3, UIKeys.C3FangRoom_W4],
+            music: Sounds.SquaresMusic,
         },
     ],
     rules: () => [new C3Business()],

@@ -1,3 +1,4 @@
+import { Sounds } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C4DataMgr } from '../../state/C4DataMgr';
@@ -20,11 +21,13 @@ export const Chapter4 = {
             page: PageKeys.C4Studio,
             place: ERoomKey.StudioRoom,
             walls: [UIKeys.C4Studio_W1, UIKeys.C4Studio_W2],
+            music: Sounds.RelaxedMusic,
         },
         {
             page: PageKeys.C4LingRoom,
             place: ERoomKey.LingRoom,
             walls: [UIKeys.C4LingRoom_W1, UIKeys.C4LingRoom_W2, UIKeys.C4LingRoom_W3, UIKeys.C4LingRoom_W4],
+            music: Sounds.NeedleMusic,
         },
     ],
     rules: () => [new C4Business(), new PowerCutBusiness()],

@@ -1,3 +1,4 @@
+import type { AudioDefine } from '../../audio/AudioDefine';
 import type { BaseBusiness } from '../../core/BaseBusiness';
 import { Singleton } from '../../core/Singleton';
 import type { TipDefine } from '../../data/TipDefine';
@@ -19,6 +20,8 @@ export interface Room {
     readonly place?: ERoomKey;
     /** As the player sees them when turning to the right; the room is entered at the first. */
     readonly walls: readonly [UIKey, ...UIKey[]];
+    /** What is heard there while nothing else plays; without it, the music of the puzzles. */
+    readonly music?: AudioDefine;
     /** What goes on there. Made anew for each visit, and at work before a wall is seen. */
     readonly rules?: () => readonly BaseBusiness[];
 }

@@ -4,6 +4,7 @@ import type { NodeType } from '../../view/NodeRunner';
 import type { Chapter, Room } from '../flow/Chapters';
 import { GameViewBusiness } from '../flow/GameViewBusiness';
 import { PageWallsBusiness } from '../flow/PageWallsBusiness';
+import { RoomMusicBusiness } from '../flow/RoomMusicBusiness';
 import { ScenePagesBusiness } from '../flow/ScenePagesBusiness';
 import { GameBusiness } from './GameBusiness';
 import { GuidanceBusiness } from './guidance/GuidanceBusiness';
@@ -27,9 +28,10 @@ export function SceneOf({ scene, rooms, rules }: Chapter): NodeType {
     };
 }
 
-export function PageOf({ page, walls, rules }: Room): NodeType {
+export function PageOf({ page, walls, music, rules }: Room): NodeType {
     return class RoomPage extends Node {
         protected override RegisterBusiness(group: BusinessGroup) {
+            group.AddBusiness(new RoomMusicBusiness(music));
             for (const rule of rules?.() ?? []) group.AddBusiness(rule);
             group.AddBusiness(new PageWallsBusiness(page, ...walls));
         }

@@ -29,8 +29,9 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     private OnLetters(letters: string, positions: readonly number[]) {
         C1.Progress.DollPassword = positions;
         this.CheckSoon(() => {
-            if (!C1.Has('DOLL_DECODE_COMPLETED') && C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters))
-                C1.Add('DOLL_DECODE_COMPLETED');
+            if (C1.Has('DOLL_DECODE_COMPLETED') || !C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters)) return;
+            C1.Sound('SpringLockOpens');
+            C1.Add('DOLL_DECODE_COMPLETED');
         });
     }
 

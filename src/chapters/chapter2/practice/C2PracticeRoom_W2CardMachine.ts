@@ -58,6 +58,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
 
     private Submit() {
         if (C2.Fits('C2PRAW2_CARD_PASSWORD_ID', this._typed)) {
+            C2.Sound('TabletAccepts');
             C2.Add('HAS_UNLOCK_RECORD_MACHINE');
         } else {
             this.Write('');

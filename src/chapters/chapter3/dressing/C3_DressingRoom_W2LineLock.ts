@@ -62,6 +62,7 @@ export class C3_DressingRoom_W2LineLockCtrl extends C3Ctrl<C3_DressingRoom_W2Lin
     }
 
     private Complete() {
+        C3.Sound('DrawerUnlocks');
         C3.Add('HAS_UNLOCK_LINE');
         this.HoldInput(LockTime, this.Close);
     }

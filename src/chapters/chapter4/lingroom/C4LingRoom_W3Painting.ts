@@ -60,6 +60,7 @@ export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel
         const { GestureLock } = this.ViewModel;
         const way = GestureLock.Result ?? '';
         if (C4.Fits('C4_GESTURE_ID_1', way) || C4.Fits('C4_GESTURE_ID_2', way)) {
+            C4.Sound('DrawerUnlocks');
             C4.Add('LINGROOM_GESTURE_UNLOCKED');
             return;
         }

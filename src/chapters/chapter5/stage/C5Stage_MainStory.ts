@@ -27,6 +27,7 @@ export class C5Stage_MainStoryCtrl extends C5Ctrl<C5Stage_MainModel> {
         AudioMgr.Instance.Preload(Sounds.RescueSong);
         this.Context.UI.DrawAhead(UIKeys.C5Stage_RescueCat);
         C5.Story('CatOnLampRig')
+            .SetNotResetBGMOnCompleted(true)
             .OnCompleted(() => {
                 this._isTelling = false;
                 C5.OpenNear('C5Stage_RescueCat');

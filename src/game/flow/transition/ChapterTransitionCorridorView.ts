@@ -1,3 +1,4 @@
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
@@ -21,7 +22,7 @@ export class ChapterTransitionCorridorViewCtrl extends UIBaseCtrl {
         this.Listen(EventDefine.SCENE_UNLOCK, this.OnSceneUnlock);
         this.Listen(EventDefine.PHONE_CLOSE, this.OnPhoneClose);
         this.Listen(EventDefine.C3_PHONE_INTO_DRESSING, this.Enter);
-        GameAudioMgr.Instance.PlayDefaultBGM();
+        GameAudioMgr.Instance.SetDefaultBGM(Sounds.PuzzleMusic);
         const story = this.Arrival?.story;
         // The story that leads on was heard before the game was left, and is not told again.
         if (story !== undefined && StoryDataMgr.Instance.HasWatch(story)) this.LeadOn();
