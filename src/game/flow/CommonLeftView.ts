@@ -18,6 +18,7 @@ import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
 import { ItemBarMotionCtrl } from './ItemBarMotion';
 import { ItemDragCtrl } from './ItemDrag';
+import { ItemPicturesCtrl } from './ItemPictures';
 import { StepBack } from './Navigation';
 
 /** The way out of a close-up, and the items that the player carries. */
@@ -151,4 +152,10 @@ function IsTutorialAlone() {
     return NewGameStep === NewGameGuideStep.BEGIN || isInCorridor;
 }
 
-export const CommonLeftView = DefineView(UIKeys.CommonLeftView, CommonLeftViewCtrl, ItemBarMotionCtrl, ItemDragCtrl);
+export const CommonLeftView = DefineView(
+    UIKeys.CommonLeftView,
+    CommonLeftViewCtrl,
+    ItemPicturesCtrl,
+    ItemBarMotionCtrl,
+    ItemDragCtrl,
+);

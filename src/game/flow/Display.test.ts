@@ -217,6 +217,18 @@ test('the mark goes with its item when others are used up and when the bar is sc
     expect(await player.Sees('SelectorNode')).toBe(false);
 });
 
+test('what is carried keeps its picture when another thing is used up, or the bar was hidden', async () => {
+    for (const id of [ItemDefine.ITEM_1, ItemDefine.ITEM_2, ItemDefine.ITEM_3]) ItemDataMgr.Instance.Add(id);
+    await enter();
+    ItemService.Instance.UseItem(ItemDefine.ITEM_1);
+    expect(await seen('ITEM_2/Icon', 'ITEM_3/Icon')).toHaveLength(2);
+    const screen = {};
+    CommonBitMgr.Instance.Clear(screen, CommonBit.LEFT_GROUP);
+    await player.Wait(1);
+    CommonBitMgr.Instance.Recover(screen);
+    expect(await seen('ITEM_2/Icon', 'ITEM_3/Icon')).toHaveLength(2);
+});
+
 test('a thing that is found comes into sight, however many there are', async () => {
     for (let id = ItemDefine.ITEM_1; id <= ItemDefine.ITEM_6; id++) ItemDataMgr.Instance.Add(id);
     await enter();
