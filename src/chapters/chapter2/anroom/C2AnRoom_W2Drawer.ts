@@ -37,7 +37,10 @@ export class C2AnRoom_W2DrawerCtrl extends C2Ctrl<C2AnRoom_W2DrawerModel> {
     }
 
     private OnKeyhole() {
-        if (!C2.UseSelected('MedicineDrawerKey')) return;
+        if (!C2.UseSelected('MedicineDrawerKey')) {
+            C2.Tip('KeyholeWaits');
+            return;
+        }
         this.Turn(true);
         C2.Sound('BenchDrawerOpens');
         this.ViewModel.DrawerLockAnimation.Play('turn');

@@ -11,6 +11,9 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this.OnLock(ClickLock, C2.Progress.W3CabinetPassword, this.OnColour);
         this.OnClick('Triangle1Btn', () => this.OnHole(0));
         this.OnClick('Triangle2Btn', () => this.OnHole(1));
+        this.OnClick('Glass3Btn', () => {
+            if (!C2.Used(...buttons)) C2.Tip('CabinetLacksButtons');
+        });
         this.OnClick('MedicineBtn', this.OnMedicine);
         this.OnClick('ToyBtn', () => C2.Pick('ToyHammer'));
         this.OnClick('KettleBaseBtn', () => C2.Pick('KettleBase'));

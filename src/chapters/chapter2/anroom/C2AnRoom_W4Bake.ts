@@ -24,9 +24,7 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     private _pouring: Tween | null = null;
 
     OnShow() {
-        this.OnClick('BowlBtn', () => {
-            if (!this._item) this.Weigh(ItemService.Instance.CurrentItem);
-        });
+        this.OnClick('BowlBtn', this.OnBowl);
         this.OnClick('StirBtn', this.Stir);
         this.OnClick('CloseBtn', this.PutAwayScale);
         this.OnSignal(this.ViewModel.QuantityKeyboard.KeyEvent, this.OnKey);
@@ -52,6 +50,14 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
         this.ViewModel.BowlBtn.Interactable = isFree;
         this.ViewModel.StirBtn.Interactable = isFree;
         this.ViewModel.StirBtn.Node.Active = !this.ViewModel.StirSpine.Node.Active;
+    }
+
+    private OnBowl() {
+        if (this._item) return;
+        const item = ItemService.Instance.CurrentItem;
+        if (isIngredient(item)) this.Weigh(item);
+        else if (C2.Picked('CakeBatter')) C2.Sound('GlassIsTouched');
+        else C2.Tip('BowlIsWaiting');
     }
 
     private Weigh(item: number | undefined) {
@@ -119,7 +125,11 @@ export class C2AnRoom_W4BakeCtrl extends C2Ctrl<C2AnRoom_W4BakeModel> {
     /** Who leaves before the whisk rests has not stirred. */
     private Stir() {
         const { StirSpine } = this.ViewModel;
-        if (this._item || !this.Bowl.size) return;
+        if (this._item) return;
+        if (!this.Bowl.size) {
+            this.OnBowl();
+            return;
+        }
         C2.Sound('WhiskStirs');
         StirSpine.Node.Active = true;
         this.LetTouch(false);

@@ -51,7 +51,10 @@ export class C2PracticeRoom_W1MachineCtrl extends C2Ctrl<C2PracticeRoom_W1Machin
     }
 
     private OnCoin() {
-        if (!C2.UseSelected('WindowCoin') && !C2.UseSelected('RobotCoin')) return;
+        if (!C2.UseSelected('WindowCoin') && !C2.UseSelected('RobotCoin')) {
+            if (!C2.Has('HAS_USE_COIN')) C2.Tip('CoinsComeFirst');
+            return;
+        }
         C2.Sound('CoinGoesIn');
         if (!C2.Used('WindowCoin', 'RobotCoin')) return;
         this._isShowing = true;

@@ -46,7 +46,11 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
 
     /** The card is only shown: the clock-in machine wants it, too. */
     private OnCard() {
-        if (C2.Has('SNACK_CABINET_HAS_CREDIT') || !C2.IsSelected('StaffCard')) return;
+        if (C2.Has('SNACK_CABINET_HAS_CREDIT')) return;
+        if (!C2.IsSelected('StaffCard')) {
+            C2.Tip('CardIsMissing');
+            return;
+        }
         C2.Sound('SnackCabinetReadsCard');
         C2.Add('SNACK_CABINET_HAS_CREDIT');
         this.Perform();
@@ -60,6 +64,7 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
             Door.Play('open');
         } else {
             Handle.Play('refuse');
+            C2.Tip('SnackDoorWantsBoth');
         }
     }
 

@@ -43,7 +43,10 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
     }
 
     private OnCard() {
-        if (!C2.IsSelected('StaffCard')) return;
+        if (!C2.IsSelected('StaffCard')) {
+            C2.Tip('CardIsMissing');
+            return;
+        }
         C2.Sound('PunchClockReadsCard');
         C2.Use('StaffCard');
         this.Perform();
