@@ -245,18 +245,18 @@ test('the target unfolds, says what to do and folds again; without a target ther
     AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_1;
     await player.Wait(1);
     await player.Tap('TaskCircleButton');
-    await player.Read('打开房门');
+    await player.Read('离开筱圆房间');
     await player.Wait(4.5);
-    expect(await player.Reads('打开房门')).toBe(true);
+    expect(await player.Reads('离开筱圆房间')).toBe(true);
     await player.Wait(2);
     expect(await seen('TaskGroupBtn', 'TaskCircleButton')).toEqual(['TaskCircleButton']);
 
     EventSingle.Instance.Dispatch(EventDefine.TargetExpand, false);
     await player.Wait(10);
-    expect(await player.Reads('打开房门')).toBe(true);
+    expect(await player.Reads('离开筱圆房间')).toBe(true);
     AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
     await player.Wait(0.1);
-    expect(await player.Reads('打开房门')).toBe(true);
+    expect(await player.Reads('离开筱圆房间')).toBe(true);
     await player.Wait(1);
     expect(await seen('TaskGroupBtn', 'TaskCircleButton')).toEqual(['TaskCircleButton']);
 });
