@@ -34,7 +34,7 @@ test('a key is turned once; a drawer that was left while it turned is open', asy
     await player.GoTo('C1Bedchamber_W4');
     await player.Tap('DrawerBtn');
     await player.Tap('LeftDrawerDefaultBtn');
-    await player.Read('找到钥匙再回来');
+    await player.Read('这个柜子锁住了');
     await player.Use('ITEM_9', 'LeftDrawerDefaultBtn');
     expect(await player.Sees('LeftDrawerOutBtn')).toBe(false);
     await player.Tap('BackBtn');

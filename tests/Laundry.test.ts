@@ -53,7 +53,7 @@ test('a hot iron makes the paper readable, and who turns away from it is told al
     await player.Tap('NewspaperBtn');
     await player.Read('皱巴巴的');
     await player.Use('ITEM_11', 'BoardBtn');
-    await player.Read('先把熨斗放到烫衣板上');
+    await player.Read('先把熨斗放到熨衣板上');
     await player.Use('ITEM_4', 'Scorch');
     await player.Use('ITEM_10', 'IronBtn');
     await player.Read('先想办法通上电');
