@@ -22,42 +22,52 @@ afterEach(() => player.Close());
 test('the tutorial leads before the second wall, and leaves the player with a target', async () => {
     player = await StartAt('PowerUp');
     expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_1);
-    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'TaskCircleButton']) await player.See(part);
 });
 
-test('who has just woken up may look round; the tutorial points at the way only for who does not find it', async () => {
+test('who has just woken up may look round; only who does not get on is led, and any touch goes where it was aimed', async () => {
     player = await StartAt('WakeUp');
     const isLed = () => player.Sees('GuidanceView/ShapeOval');
-    while (!(await player.CanTap('Poster1Btn'))) {
-        if (await player.CanTap('DialogueView/NextBtn')) await player.Tap('DialogueView/NextBtn');
-        await player.Wait(0.1);
-    }
-    for (const [thing, words] of [
-        ['Poster1Btn', '电影海报'],
-        ['GiftBtn', '礼物堆成了山'],
-        ['ExpressBoxBtn', '胶带粘得太牢了'],
-    ] as const) {
-        await player.Tap(thing);
-        await player.Read(words);
-        await player.Wait(4);
-        expect(await isLed()).toBe(false);
-    }
+    const lookRound = async () => {
+        for (const [thing, words] of [
+            ['Poster1Btn', '电影海报'],
+            ['GiftBtn', '礼物堆成了山'],
+            ['ExpressBoxBtn', '胶带粘得太牢了'],
+        ] as const) {
+            await player.Tap(thing);
+            await player.Read(words);
+            await player.Wait(10);
+            expect(await isLed()).toBe(false);
+        }
+    };
+    while (!(await player.CanTap('Poster1Btn'))) await Listen(player);
+    await lookRound();
+    await lookRound();
     await player.Wait(5);
     expect(await isLed()).toBe(true);
+    const { x, y, width, height } = stage.Root.Find('GiftBtn')?.WorldBox ?? stage.Root.WorldBox;
+    stage.Pointer.Down(1, x + width / 2, y + height / 2);
+    stage.Pointer.Up(1, x + width / 2, y + height / 2);
+    await player.Read('礼物堆成了山');
+    expect(await isLed()).toBe(false);
     await player.Tap('DoorBtn');
     await Listen(player);
     await player.GoTo('C1Bedchamber_W2');
-    expect(await isLed()).toBe(false);
+    await player.Wait(60);
+    expect(await isLed(), 'the hanger is for the player to find').toBe(false);
     await player.Tap('ClothesHangerBtn');
     await Listen(player);
-    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
+    await player.Wait(60);
+    expect(await isLed()).toBe(false);
+    await player.Wait(40);
+    await player.Read('遇到难题没有头绪');
 });
 
 test('the opening with a real pointer in a browser', async () => {
     const browser = await BrowserHands.Start();
     player = browser.player;
     await PlayOn(player, 'PowerUp');
-    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'Heart1', 'TaskCircleButton']) await player.See(part);
+    for (const part of ['C1Bedchamber_W2', 'LeftBtn', 'TaskCircleButton']) await player.See(part);
     expect(browser.hands.errors).toEqual([]);
 });
 
@@ -72,7 +82,7 @@ test('who leaves for the title in the middle of a dialogue comes back to it', as
     await player.Tap('ContinueBtn');
     await player.Read('这不是我的房间');
     await PlayOn(player, 'PowerUp');
-    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.TIP);
 });
 
 /** Presses the button when the handle is seen so far along its track. */
@@ -89,12 +99,20 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Tap('LockAreaBtn');
     await player.Read('房门从外面锁住了');
     await player.Use('ITEM_7', 'LockAreaBtn');
+    await player.Read('神秘的【爱豆值】');
+    const waiting = stage.Root.Find('GameHandle')?.X;
+    await player.Wait(1);
+    expect(stage.Root.Find('GameHandle')?.X, 'nothing slides behind a card').toBe(waiting);
+    await player.Tap('RoundShapeRect');
     await stopAt(0.3, 0.5);
     await player.Wait(1);
     const stopped = (stage.Root.Find('GameHandle')?.X ?? 0) / 720;
     expect(stopped > 0.28 && stopped < 0.52, 'the player sees where it was stopped').toBe(true);
     await player.Tap('Alert/RightBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+    await player.Read('余额告急');
+    await player.Tap('ShapeOval');
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
     await stopAt(0.79, 0.85);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
     await player.Tap('BackBtn');

@@ -88,7 +88,7 @@ function seenButtons() {
 export function AskHint() {
     if (AppDataMgr.Instance.Scene === SceneKeys.ChapterTransitionScene) return undefined;
     const { NewGameStep, CorridorStep } = GuidanceDataMgr.Instance;
-    const isLed = NewGameStep !== NewGameGuideStep.END;
+    const isLed = NewGameStep < NewGameGuideStep.TIP;
     const isLedOut = CorridorStep !== CorridorGuideStep.BEGIN && CorridorStep !== CorridorGuideStep.END;
     return isLed || isLedOut ? undefined : HintMgr.Instance.GetFirstHint(0);
 }

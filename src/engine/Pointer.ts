@@ -124,6 +124,12 @@ export class Pointer {
         return first ?? null;
     }
 
+    /** Whether a touch on its middle would come to it: nothing lies in front. */
+    Reaches(node: DisplayNode) {
+        const { x, y, width, height } = node.WorldBox;
+        return this.At(x + width / 2, y + height / 2)?.target.IsInside(node) === true;
+    }
+
     /** As `At`, but behind a branch: what a hole in it lets the finger reach. */
     Behind(cover: DisplayNode, x: number, y: number) {
         for (let node = cover; node.Parent; node = node.Parent) {

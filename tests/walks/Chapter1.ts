@@ -4,7 +4,14 @@ import { OnHint, OnTutorial } from './Rule';
 
 /** How each hint of the first chapter is followed. */
 export const Chapter1 = {
-    WakeUp: OnTutorial('C1Bedchamber_W1'),
+    /** The door is locked, and on the balcony hangs something made of wire. */
+    WakeUp: OnTutorial('C1Bedchamber_W1', async (player) => {
+        if (!(await player.Sees('C1Bedchamber_W1DoorView')) && !(await player.Sees('LeftBtn'))) {
+            await player.Tap('DoorBtn');
+        }
+        await player.GoTo('C1Bedchamber_W2');
+        await player.Tap('ClothesHangerBtn');
+    }),
 
     /** The tablet on the bed has the power for the washing machine. */
     PowerUp: OnHint(HintDefine.Hint_3, async (player) => {

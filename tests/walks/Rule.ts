@@ -23,11 +23,11 @@ export function OnScreen(screen: string, act: Rule['Do']): Rule {
     return { IsDue: (player) => player.Sees(screen), Do: act };
 }
 
-/** A tutorial that begins at that screen. It says itself what to do, or waits until the player has seen enough. */
-export function OnTutorial(screen: string): Rule {
+/** A tutorial that begins at that screen. It says itself what to do, or lets the player find it. */
+export function OnTutorial(screen: string, find: Rule['Do'] = (player) => player.PutAway()): Rule {
     const isLed = async (player: Player) => (await player.AskHint()) === undefined;
     return {
         IsDue: async (player) => (await player.Sees(screen)) && (await isLed(player)),
-        Do: (player) => player.PutAway(),
+        Do: find,
     };
 }

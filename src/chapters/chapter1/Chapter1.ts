@@ -5,6 +5,7 @@ import { C1DataMgr } from '../../state/C1DataMgr';
 import { ChapterType } from '../../state/ChapterType';
 import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
+import { NewcomerBusiness } from './bedroom/NewcomerBusiness';
 import { C1, UIKeys } from './C1';
 import { C1Chat } from './C1ChatRoomProxy';
 import { C1HintTree } from './C1HintTree';
@@ -20,6 +21,7 @@ export const Chapter1 = {
             page: PageKeys.Bedroom,
             place: ERoomKey.BedRoom,
             walls: [UIKeys.C1Bedchamber_W1, UIKeys.C1Bedchamber_W4, UIKeys.C1Bedchamber_W3, UIKeys.C1Bedchamber_W2],
+            rules: () => [new NewcomerBusiness()],
         },
         {
             page: PageKeys.RecordingRoom,

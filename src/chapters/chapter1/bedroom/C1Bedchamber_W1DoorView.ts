@@ -1,7 +1,6 @@
 import type { C1Bedchamber_W1DoorViewModel } from '#models';
 import { AchievementDefine } from '../../../data/AchievementDefine';
-import { GuidancePause } from '../../../game/systems/guidance/Guidance';
-import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
+import { stage } from '../../../engine/Engine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
@@ -13,11 +12,15 @@ export function LiftsLatch(part: number) {
     return part >= 0.78 && part <= 0.86;
 }
 
+/** How fast the slider goes after as many misses: whoever has slow thumbs is given the time. */
+const Speeds = [1, 0.75, 0.55, 0.4];
+
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
     private _isMasked = false;
     /** A missed slider stays where it was stopped until the player has paid for it. */
     private _isMissed = false;
+    private _misses = 0;
 
     OnShow() {
         const { ContentAni, MatchBtn, SliderAni } = this.ViewModel;
@@ -26,14 +29,21 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         this.OnClick('DoorHandleBtn', this.OnHandle);
         // What counts is where the player saw the slider when the finger came down.
         this.OnNode(MatchBtn.Node, 'touch-start', () => SliderAni.Pause());
-        this.OnNode(MatchBtn.Node, 'touch-end', this.Slide);
-        this.OnNode(MatchBtn.Node, 'touch-cancel', this.Slide);
         this.OnEvent('ReduceHeartCompleted', () => this.CheckSoon(this.TryAgain));
+        this.OnEvent('HeartChanged', this.OnHeartLost);
         this.OnNode(ContentAni.Node, UIAnimation.EventFinished, this.OnMoved);
         this.TryAgain();
-        GuidancePause(GuidanceDefine.NEW_GAME);
         this.Draw(this.Refresh);
-        this.Lead();
+        if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.DOOR) this.Rattle();
+    }
+
+    /** It slides only while the player could stop it, and not behind a dialog. */
+    OnUpdate() {
+        const { SliderAni, MatchBtn, MiniGame } = this.ViewModel;
+        if (!MiniGame.Active) return;
+        const isFree = !this._isMissed && !stage.Pointer.Fingers.length && stage.Pointer.Reaches(MatchBtn.Node);
+        if (isFree) SliderAni.Resume();
+        else SliderAni.Pause();
     }
 
     OnHide() {
@@ -48,6 +58,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         const isSolved = C1.Has('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
         LockAreaBtn.Node.Active = !isHooked && !isSolved;
         MiniGame.Active = isHooked && !isSolved;
+        if (MiniGame.Active) this.ShowHearts();
         CoatHanger.Active = (isHooked || isSolved) && !isOpen;
         if (isOpen) ContentAni.Pose('lift', ContentAni.Length('lift'));
         else if (isSolved && ContentAni.Current !== 'lift') ContentAni.Play('lift');
@@ -58,20 +69,31 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
             this.TryAgain();
             return;
         }
-        const { GameHandle, SliderTransform, SliderAni } = this.ViewModel;
-        SliderAni.Pause();
-        this._isMissed = !LiftsLatch(GameHandle.X / SliderTransform.Width);
-        if (this._isMissed) C1.LoseHeart('MissedLatch');
-        else C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
-    }
-
-    private Slide() {
-        if (!this._isMissed) this.ViewModel.SliderAni.Resume();
+        const { GameHandle, SliderTransform } = this.ViewModel;
+        if (LiftsLatch(GameHandle.X / SliderTransform.Width)) {
+            C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
+            return;
+        }
+        this._isMissed = true;
+        this._misses++;
+        C1.LoseHeart('MissedLatch');
     }
 
     private TryAgain() {
         this._isMissed = false;
-        this.Slide();
+        this.ViewModel.SliderAni.Speed = Speeds[this._misses] ?? Math.min(...Speeds);
+    }
+
+    /** Here is the first mistake that can cost one. */
+    private ShowHearts() {
+        if (CommonBitMgr.Instance.Has(CommonBit.HEART)) return;
+        CommonBitMgr.Instance.UnLock(CommonBit.TOP).Clean();
+        GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.IDOL);
+        PointAt('IDOL');
+    }
+
+    private OnHeartLost(isPaid = false) {
+        if (isPaid && GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.IDOL) PointAt('IDOL_ADD');
     }
 
     private OnLatch() {
@@ -95,20 +117,16 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     private GoOut() {
         C1.Sound('BedroomDoorOpens');
         if (C1.Target === 'OpenDoor') C1.Target = 'None';
+        GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.END);
         C1.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_1);
         C1.Fade(() => C1.OpenNear('C1Bedchamber_W1OutDoor'));
     }
 
-    /** The player's first try, and the way back from it. */
-    private Lead() {
-        const step = GuidanceDataMgr.Instance.NewGameStep;
-        if (step === NewGameGuideStep.DOOR) {
-            this.Mask(true);
-            C1.Sound('BedroomDoorIsLocked');
-            this.ViewModel.ContentAni.Play('rattle');
-        } else if (step === NewGameGuideStep.BACK) {
-            PointAt('BACK');
-        }
+    /** The player's first try. */
+    private Rattle() {
+        this.Mask(true);
+        C1.Sound('BedroomDoorIsLocked');
+        this.ViewModel.ContentAni.Play('rattle');
     }
 
     private OnRattled() {
@@ -119,7 +137,6 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
             .OnCompleted(() => {
                 GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.BACK);
                 CommonBitMgr.Instance.UnLock(CommonBit.LEFT_GROUP).Clean();
-                this.Lead();
             })
             .Show();
     }

@@ -1,16 +1,13 @@
 import type { C1Bedchamber_W1Model } from '#models';
-import { GuidancePause } from '../../../game/systems/guidance/Guidance';
-import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
-import { C1, UIKeys } from '../C1';
-import { LeadCtrl } from './LeadCtrl';
+import { C1, C1Ctrl, UIKeys } from '../C1';
 
-/** What the player lives through at this wall: waking up, the tutorial's first steps, and the end of the chapter. */
-export class C1Bedchamber_W1StoryCtrl extends LeadCtrl<C1Bedchamber_W1Model> {
+/** What the player lives through at this wall: waking up, and the end of the chapter. */
+export class C1Bedchamber_W1StoryCtrl extends C1Ctrl<C1Bedchamber_W1Model> {
     OnShow() {
         const { BeginAnimation } = this.ViewModel;
         BeginAnimation.Node.Active = false;
@@ -25,9 +22,7 @@ export class C1Bedchamber_W1StoryCtrl extends LeadCtrl<C1Bedchamber_W1Model> {
     }
 
     private GoOn() {
-        const step = GuidanceDataMgr.Instance.NewGameStep;
-        if (step === NewGameGuideStep.BEGIN) this.WakeUp();
-        else if (step === NewGameGuideStep.LEFT_FAR) this.LetLookRound();
+        if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.BEGIN) this.WakeUp();
         else if (C1.Told('CroppedPhotos') && !C1.Told('WatchfulDoll')) C1.Story('WatchfulDoll').Show();
     }
 
@@ -55,18 +50,11 @@ export class C1Bedchamber_W1StoryCtrl extends LeadCtrl<C1Bedchamber_W1Model> {
 
     private GetUp() {
         this.ViewModel.BeginAnimation.Node.Active = false;
-        this.PointSoon('DOOR', () => GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.BEGIN);
-    }
-
-    private LetLookRound() {
-        this.PointSoon('LEFT', () => GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.LEFT_FAR);
     }
 
     private OnNearClosed() {
         if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.LEFT_FAR) {
             CommonBitMgr.Instance.UnLock(CommonBit.LEFT_RIGHT).Clean();
-            GuidancePause(GuidanceDefine.NEW_GAME);
-            this.LetLookRound();
         }
         this.TellEnd();
     }
