@@ -1,4 +1,5 @@
 import type { ItemDetailsViewModel } from '#models';
+import type { AsyncGroup } from '../../core/AsyncGroup';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { Platform } from '../../core/Platform';
@@ -23,6 +24,12 @@ export interface ItemDetailIntent {
 /** An item seen closely, and what to do with it for those who watch an ad. */
 export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
     private _intent?: ItemDetailIntent;
+
+    /** A new thing is seen with its card, not after it. */
+    OnPreShow(group: AsyncGroup, { ItemId }: ItemDetailIntent) {
+        const item = ItemDataMgr.Instance.GetItemById(ItemId);
+        if (item) group.AddAsync(this.Context.Res.Preload(item.Icon));
+    }
 
     OnShow(intent: ItemDetailIntent) {
         this._intent = intent;
