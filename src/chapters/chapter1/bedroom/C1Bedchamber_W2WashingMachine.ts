@@ -28,8 +28,8 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
     }
 
     private Refresh() {
-        const { LaundrySprite, LaundrySpine, LaundryTag, DoorSwitch, PowerTag, PowerSprite } = this.ViewModel;
-        const { BoardFolded, BoardOpen } = this.ViewModel;
+        const { LaundrySprite, LaundrySpine, LaundryTag, TagLight, DoorSwitch } = this.ViewModel;
+        const { PowerTag, PowerSprite, BoardFolded, BoardOpen } = this.ViewModel;
         const { Clothes_EmptyBtn, Clothes_Washing, Clothes_Washed, KeyPickUpBtn, UnInputMask } = this.ViewModel;
         const isFilled = C1.Used('Detergent') && !this._isPouring;
         const isClean = C1.Has('WM_CLOTHES_CLEAN') && !this._isWashing;
@@ -38,6 +38,7 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
         LaundryTag.Active = !isFilled;
         DoorSwitch.State = C1.Has('WM_DOOR_OPEN');
         PowerTag.State = C1.Has('POWER_UP');
+        TagLight.Active = PowerTag.State;
         BoardOpen.Active = C1.Has('IRON_BOARD_OPEN');
         BoardFolded.Active = !BoardOpen.Active;
         PowerSprite.Node.Active = this._isWashing;

@@ -22,7 +22,7 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
     private Refresh() {
         const { PinkBtn, BlueBtn, YellowBtn, Scarf, ScarfDown } = this.ViewModel;
         ScarfDown.Node.Active = this.CanBreakIn;
-        Scarf.Active = !this.CanBreakIn;
+        Scarf.Node.Active = !this.CanBreakIn;
         PinkBtn.Node.Active = !C1.Picked('PinkShoe');
         BlueBtn.Node.Active = !C1.Picked('BlueShoe');
         YellowBtn.Node.Active = !C1.Picked('YellowShoe');

@@ -14,11 +14,11 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     private _shaker: Shaker | null = null;
 
     OnShow() {
-        const { InputField, InputBtn, UIKeyboard, PowerAnimation, Wrong } = this.ViewModel;
+        const { InputField, InputBtn, UIKeyboard, PowerAnimation, Wrong, Typing } = this.ViewModel;
         this._isAwake = false;
         this._hasKeyboard = false;
         InputField.Text = '';
-        Wrong.Active = false;
+        Wrong.Active = Typing.Active = false;
         // A desktop has keys of its own.
         InputBtn.Node.Active = !Platform.IsSteam;
         PowerAnimation.Node.Active = false;
@@ -27,7 +27,11 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
         this.OnClick('KeyboardNode', () => this.ShowKeyboard(false));
         this.OnNode(InputField.Node, UIInputField.EventBegin, () => {
             Wrong.Active = false;
+            Typing.Active = true;
             this.ShowKeyboard(false);
+        });
+        this.OnNode(InputField.Node, UIInputField.EventEnded, () => {
+            Typing.Active = false;
         });
         this.OnSignal(UIKeyboard.KeyEvent, this.OnKey);
         this.OnClick('ConfirmBtn', this.Unlock);

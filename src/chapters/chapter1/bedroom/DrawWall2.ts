@@ -19,7 +19,8 @@ export function PlaceWall2({ DoorRightBtn, ClothesRail, JoystickNode }: C1Bedcha
 /** What is there, and what is not. */
 export function RefreshWall2(wall: C1Bedchamber_W2Model) {
     const { ClothesBtn, IronBtn, LaundryBtn, ClothesHangerBtn, AshbinPaperBtn } = wall;
-    const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode, Bin, MachineShut, MachineOpen } = wall;
+    const { JoystickSwitch, IronBoardSwitch, PaperNode, IronNode, Bin } = wall;
+    const { MachineShut, MachineOpen, DrumClothes, DrumKey } = wall;
     ClothesBtn.Node.Active = !C1.Picked('DirtyClothes');
     IronBtn.Node.Active = !C1.Picked('SteamIron');
     LaundryBtn.Node.Active = !C1.Picked('Detergent');
@@ -29,9 +30,11 @@ export function RefreshWall2(wall: C1Bedchamber_W2Model) {
     IronBoardSwitch.State = C1.Has('IRON_BOARD_OPEN');
     MachineOpen.Active = C1.Has('WM_DOOR_OPEN');
     MachineShut.Active = !MachineOpen.Active;
+    DrumClothes.Active = C1.Used('DirtyClothes');
+    DrumKey.Active = C1.Has('WM_CLOTHES_CLEAN') && !C1.Picked('LeftDrawerKey');
     PaperNode.Active = C1.Used('CrumpledNewspaper');
     IronNode.Active = C1.Used('SteamIron');
     // Nobody thinks so of an empty one.
-    Bin.Remark = C1.Has('PHONE_SUBMIT_PHOTOS') ? undefined : Tips.MoonLightsBin;
+    Bin.Remark = C1.Has('PHONE_SUBMIT_PHOTOS') ? undefined : Tips.SunLightsBin;
     AshbinPaperBtn.Node.Active = C1.Has('PHONE_SUBMIT_PHOTOS') && !C1.Picked('CrumpledNewspaper');
 }
