@@ -20,7 +20,10 @@ export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel
     }
 
     private OnStrap() {
-        if (!C2.IsSelected('FirstAidScissors')) return;
+        if (!C2.IsSelected('FirstAidScissors')) {
+            if (!C2.Used('FirstAidScissors')) C2.Tip('StrapIsTight');
+            return;
+        }
         this.ViewModel.ScissorAnimation.Play('cut');
         for (const after of snips) {
             this.After(after, () => C2.Sound('ScissorsCutStrap'));
@@ -30,6 +33,7 @@ export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel
 
     private OnCut() {
         this.ViewModel.YogaSwitch.State = false;
+        C2.Sound('ClothIsTouched');
         C2.Raise('C2_CUT_YOGA_COMPLETED');
     }
 }
