@@ -35,6 +35,7 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         this._intent = intent ?? AppDataMgr.Instance.CurrentPopupSpriteIntent;
         TipBtn.Node.Active = (this._intent?.tipId ?? 0) > 0;
         PhoneBtn.Node.Active = (this._intent?.app ?? 0) > 0;
+        this.Forget();
         Sprite.Node.Active = false;
         PopupFrameNode.Node.Active = false;
         if (this._intent) this.Load(this._intent.path);
@@ -43,10 +44,14 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
     OnHide() {
         const intent = this._intent;
         this._intent = undefined;
+        if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
+    }
+
+    /** Only when the next one comes: the picture is still seen while the screen leaves. */
+    private Forget() {
         this.ViewModel.Sprite.Recycle(this.Context.Res);
         this.Context.Res.Recycle(this._sheet, true);
         this._sheet = undefined;
-        if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
     }
 
     private OpenPhone() {
