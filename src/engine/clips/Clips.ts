@@ -1,7 +1,7 @@
 import { Component } from '../Component';
 import type { DisplayNode } from '../DisplayNode';
 import type { ClipData, PartData, TrackData } from '../Drawing';
-import { PoseAt, TrackLength } from './Pose';
+import { LinesOf, ProgressAt, TrackLength, ValueAt } from './Pose';
 
 /** A clip's track with the node that it moves. */
 interface Moved {
@@ -145,20 +145,21 @@ function pose(clip: BoundClip, seconds: number) {
 
 function place({ track, node }: Moved, seconds: number) {
     if (!node.IsValid) return;
-    const { move, turn, scale, opacity } = PoseAt(track, seconds);
-    if (track.keys.some((key) => key.opacity !== undefined)) node.Opacity = opacity * 255;
-    if (!track.keys.some((key) => key.move || key.scale || key.turn !== undefined)) return;
+    const lines = LinesOf(track);
+    const progress = ProgressAt(track, seconds);
+    if (lines.fades) node.Opacity = ValueAt(lines.opacity, progress) * 255;
+    if (!lines.moves) return;
+    node.Angle = ValueAt(lines.turn, progress);
+    node.ScaleX = ValueAt(lines.scaleX, progress);
+    node.ScaleY = ValueAt(lines.scaleY, progress);
     const [originX, originY] = track.origin;
-    const angle = (turn * Math.PI) / 180;
-    const wide = originX * scale[0];
-    const high = originY * scale[1];
-    node.Angle = turn;
-    node.ScaleX = scale[0];
-    node.ScaleY = scale[1];
+    const angle = (node.Angle * Math.PI) / 180;
+    const wide = originX * node.ScaleX;
+    const high = originY * node.ScaleY;
     // The origin stays in place while the node turns and grows around it.
     node.MoveTo(
-        track.rest[0] + move[0] + originX - (wide * Math.cos(angle) - high * Math.sin(angle)),
-        track.rest[1] + move[1] + originY - (wide * Math.sin(angle) + high * Math.cos(angle)),
+        track.rest[0] + ValueAt(lines.x, progress) + originX - (wide * Math.cos(angle) - high * Math.sin(angle)),
+        track.rest[1] + ValueAt(lines.y, progress) + originY - (wide * Math.sin(angle) + high * Math.cos(angle)),
     );
 }
 

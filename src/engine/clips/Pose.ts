@@ -1,66 +1,68 @@
 import type { PoseData, TrackData } from '../Drawing';
 
-/** A part's way from its drawn place at one moment of a clip. */
-export interface Pose {
-    move: [number, number];
-    turn: number;
-    scale: [number, number];
-    opacity: number;
-}
-
-const still: Pose = { move: [0, 0], turn: 0, scale: [1, 1], opacity: 1 };
+/** One number of a part during a run, at the moments that state it. */
+type Line = readonly { readonly at: number; readonly value: number; readonly ease: PoseData['ease'] }[];
 
 /** Seconds until the track stands still; endless tracks never do. */
 export function TrackLength(track: TrackData) {
     return track.repeat < 0 ? Number.POSITIVE_INFINITY : track.delay + track.duration * track.repeat;
 }
 
-export function PoseAt(track: TrackData, seconds: number): Pose {
+/** How far a run has come, 0 to 1. */
+export function ProgressAt(track: TrackData, seconds: number) {
     const runs = Math.max(0, seconds - track.delay) / track.duration;
     const ended = track.repeat >= 0 && runs >= track.repeat;
     const run = ended ? Math.ceil(track.repeat) - 1 : Math.floor(runs);
     const through = ended ? track.repeat - run : runs - run;
-    const progress = track.alternate && run % 2 ? 1 - through : through;
+    return track.alternate && run % 2 ? 1 - through : through;
+}
+
+const known = new WeakMap<TrackData, ReturnType<typeof readLines>>();
+
+/** How a track changes its part. Clips ask in every frame, so each track is read once. */
+export function LinesOf(track: TrackData) {
+    const lines = known.get(track) ?? readLines(track.keys);
+    known.set(track, lines);
+    return lines;
+}
+
+function readLines(keys: readonly PoseData[]) {
     return {
-        move: pair(track.keys, 'move', progress),
-        turn: mix(track.keys, progress, (key) => key.turn, still.turn),
-        scale: pair(track.keys, 'scale', progress),
-        opacity: mix(track.keys, progress, (key) => key.opacity, still.opacity),
+        x: lineOf(keys, 0, (key) => key.move?.[0]),
+        y: lineOf(keys, 0, (key) => key.move?.[1]),
+        turn: lineOf(keys, 0, (key) => key.turn),
+        scaleX: lineOf(keys, 1, (key) => key.scale?.[0]),
+        scaleY: lineOf(keys, 1, (key) => key.scale?.[1]),
+        opacity: lineOf(keys, 1, (key) => key.opacity),
+        fades: keys.some((key) => key.opacity !== undefined),
+        moves: keys.some((key) => key.move || key.scale || key.turn !== undefined),
     };
 }
 
-function pair(keys: PoseData[], name: 'move' | 'scale', progress: number): [number, number] {
-    return [
-        mix(keys, progress, (key) => key[name]?.[0], still[name][0]),
-        mix(keys, progress, (key) => key[name]?.[1], still[name][1]),
-    ];
-}
-
-/** One value between the two keys around `progress` that state it; where none does, the drawn value holds. */
-function mix(keys: PoseData[], progress: number, read: (key: PoseData) => number | undefined, drawn: number) {
-    let before: { at: number; value: number; ease: PoseData['ease'] } = {
-        at: 0,
-        value: drawn,
-        ease: [0.25, 0.1, 0.25, 1],
-    };
-    for (const key of keys) {
+/** At an end of the run that no key speaks of, the drawn value holds. */
+function lineOf(keys: readonly PoseData[], drawn: number, read: (key: PoseData) => number | undefined): Line {
+    const ease: PoseData['ease'] = [0.25, 0.1, 0.25, 1];
+    const said = keys.flatMap((key) => {
         const value = read(key);
-        if (value === undefined) continue;
-        if (key.at > progress) return between(before, { at: key.at, value }, progress);
-        before = { at: key.at, value, ease: key.ease };
-    }
-    return before.at >= 1 ? before.value : between(before, { at: 1, value: drawn }, progress);
+        return value === undefined ? [] : [{ at: key.at, value, ease: key.ease }];
+    });
+    const start = { at: 0, value: drawn, ease };
+    return (said.at(-1)?.at ?? 0) < 1 ? [start, ...said, { ...start, at: 1 }] : [start, ...said];
 }
 
-function between(
-    from: { at: number; value: number; ease: PoseData['ease'] },
-    to: { at: number; value: number },
-    progress: number,
-) {
-    // Most tracks move in one way only.
-    if (from.value === to.value) return from.value;
-    const way = Ease(from.ease, (progress - from.at) / (to.at - from.at));
-    return from.value + (to.value - from.value) * way;
+/** The number at a part `progress` of the run. */
+export function ValueAt(line: Line, progress: number) {
+    let from: Line[number] | undefined;
+    for (const to of line) {
+        if (from && to.at > progress) {
+            // Most tracks move in one way only.
+            if (from.value === to.value) return from.value;
+            const way = Ease(from.ease, (progress - from.at) / (to.at - from.at));
+            return from.value + (to.value - from.value) * way;
+        }
+        from = to;
+    }
+    return from?.value ?? 0;
 }
 
 /** A CSS easing: how far the way is gone when a part `x` of the time is. */
