@@ -6,7 +6,7 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 class WalksFirst extends BaseSequencer {
     override async sort(files: TestSpecification[]) {
         const sorted = await super.sort(files);
-        const isWalk = ({ moduleId }: TestSpecification) => /\/(Walks|Strays)\.test\.ts$/.test(moduleId);
+        const isWalk = ({ moduleId }: TestSpecification) => /\/tests\/walks\//.test(moduleId);
         return [...sorted.filter(isWalk), ...sorted.filter((file) => !isWalk(file))];
     }
 }

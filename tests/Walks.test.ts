@@ -3,8 +3,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
 import { ReadBuiltAsset } from './DiskFiles';
 import { ReadExamples, WatchExamples } from './Examples';
-import { StartAt } from './Saves';
-import { KillEverywhere, StartLate } from './Trouble';
+import { StartLate } from './Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
 
 const names = Object.keys(chapters) as Chapter[];
@@ -14,29 +13,19 @@ const seen = new Set<string>();
 
 afterEach(() => vi.restoreAllMocks());
 
-/** Every step by which the story goes on, each chapter from its own save to the beginning of the next. */
-test.each(names)('%s can be played to its end by its hints, killed once in every situation', async (chapter) => {
-    const opened = vi.spyOn(UIMgr.prototype, 'New');
-    const player = await StartAt(BeginningOf(chapter));
-    const situations = KillEverywhere(player);
-    await PlayOn(player, EndOf(chapter));
-    // Nobody does anything but watch how it ends.
-    expect(situations.size > 0).toBe(chapter !== 'Ending');
-    await player.Close();
-    for (const [{ name }] of opened.mock.calls) seen.add(name);
-});
-
 /**
  * A screen that comes late has not heard what was said before: it must know by itself what to do. Nor does it show what
  * the artist has only drawn as an example.
  */
 test.each(names)('%s can be played where every file comes seconds late', async (chapter) => {
+    const opened = vi.spyOn(UIMgr.prototype, 'New');
     const player = await StartLate(BeginningOf(chapter), 4);
     onTestFinished(WatchExamples());
     await player.Continue();
     await PlayOn(player, EndOf(chapter));
     await player.Close();
     expect(ReadExamples()).toEqual([]);
+    for (const [{ name }] of opened.mock.calls) seen.add(name);
 });
 
 /** Later chapters open what was shut in earlier ones. The last may have rooms to which the story does not lead yet. */

@@ -9,13 +9,14 @@ import type { Player } from '../Play';
  */
 export interface Rule {
     readonly hint?: HintDefine;
-    readonly IsDue: (player: Player) => Promise<boolean>;
+    /** `hint`: what the game would say to a player who asks now, while no tutorial leads them. */
+    readonly IsDue: (player: Player, hint?: number) => Promise<boolean>;
     readonly Do: (player: Player) => Promise<void>;
 }
 
 /** How a hint is followed. It is done when the game gives another one. */
 export function OnHint(hint: HintDefine, follow: Rule['Do']): Rule {
-    return { hint, IsDue: async (player) => (await player.AskHint()) === hint, Do: follow };
+    return { hint, IsDue: async (_, asked) => asked === hint, Do: follow };
 }
 
 /** What is done at a screen for which there is no hint. */
@@ -25,9 +26,5 @@ export function OnScreen(screen: string, act: Rule['Do']): Rule {
 
 /** A tutorial that begins at that screen. It says itself what to do, or lets the player find it. */
 export function OnTutorial(screen: string, find: Rule['Do'] = (player) => player.PutAway()): Rule {
-    const isLed = async (player: Player) => (await player.AskHint()) === undefined;
-    return {
-        IsDue: async (player) => (await player.Sees(screen)) && (await isLed(player)),
-        Do: find,
-    };
+    return { IsDue: async (player, asked) => asked === undefined && player.Sees(screen), Do: find };
 }

@@ -94,7 +94,9 @@ export function EndOf(chapter: Chapter): Turn {
 /** A later turn goes first: its screen may lie over that of an earlier one. At the title none is due. */
 async function FindDue(player: Player) {
     if (await player.Sees('LoginView')) return undefined;
-    for (const turn of (Object.keys(story) as Turn[]).reverse()) if (await story[turn].IsDue(player)) return turn;
+    // Asked once: most turns wait for their hint, and a browser takes its time to answer.
+    const hint = await player.AskHint();
+    for (const turn of (Object.keys(story) as Turn[]).reverse()) if (await story[turn].IsDue(player, hint)) return turn;
     return undefined;
 }
 

@@ -1,0 +1,3 @@
+import { TestChapter } from '../TestChapter';
+
+TestChapter('Chapter3');
