@@ -1,11 +1,11 @@
 import { CloneBranch } from '../engine/assets/Build';
-import { Component } from '../engine/Component';
 import type { Point } from '../engine/DisplayNode';
 import type { Graphics } from '../engine/Graphics';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { GestureLockPoint } from './GestureLockPoint';
 import { KGUIEvent } from './KGUIEvent';
 import { PassedPoints } from './Stroke';
+import { Touchable } from './Touchable';
 
 const LineColor = '#c8e47a';
 const LineWidth = 14;
@@ -18,7 +18,7 @@ type Cell = readonly [column: number, row: number];
  *
  *     this.OnSignal(this.ViewModel.GestureLock.LockEvent, () => this.Try(this.ViewModel.GestureLock.Result));
  */
-export class GestureLock extends Component {
+export class GestureLock extends Touchable {
     protected _xPoint = 3;
     protected _spaceX = 100;
     protected _yPoint = 3;
@@ -55,18 +55,6 @@ export class GestureLock extends Component {
         this.Restart();
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnFingerDown, this);
-        this.Node.On('touch-move', this.OnFingerMove, this);
-        this.Node.On('touch-end', this.OnFingerUp, this);
-        this.Node.On('touch-cancel', this.OnFingerUp, this);
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-    }
-
     private BuildPoint(index: number) {
         const first = this._point;
         if (!first) throw new Error('GestureLock has no point to copy');
@@ -84,12 +72,12 @@ export class GestureLock extends Component {
         return [index % this._xPoint, Math.floor(index / this._xPoint)];
     }
 
-    private OnFingerDown(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         this._finger = { x: event.X, y: event.Y };
-        this.OnFingerMove(event);
+        this.OnTouchMove(event);
     }
 
-    private OnFingerMove({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchMove({ X: x, Y: y }: TouchEvent) {
         if (!this.Interaction) return;
         const places = this._points.map((point) => point.Node.ToWorld({ x: 0, y: 0 }));
         const passed = PassedPoints(places, this._finger, { x, y }, this._reach);
@@ -110,7 +98,7 @@ export class GestureLock extends Component {
         );
     }
 
-    private OnFingerUp() {
+    protected override OnTouchEnd() {
         if (!this.Interaction) return;
         this._result = this._lit.map((index) => index + 1).join('');
         this._endG?.Clear();

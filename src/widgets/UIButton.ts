@@ -1,9 +1,9 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
-import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { Swell } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 
 /** How far beside a pressed button a thumb may lift and still mean it. */
 const Slack = 24;
@@ -12,7 +12,7 @@ const Slack = 24;
  * Something to press. Its node raises "click" when the finger lifts on it.
  * A press belongs to one button: it goes no further, and one that was stopped in front is left alone.
  */
-export class UIButton extends Component {
+export class UIButton extends Touchable {
     static readonly EventClick = 'click';
     /** Tells screens that this part can be clicked, and what its node raises then. */
     readonly ClickEvent = UIButton.EventClick;
@@ -52,16 +52,13 @@ export class UIButton extends Component {
     }
 
     override OnEnable() {
+        super.OnEnable();
         this.Node.Invites = this._interactable;
         this.Node.On('hover', this.OnHover, this);
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
     }
 
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this.Release();
     }
 
@@ -70,20 +67,20 @@ export class UIButton extends Component {
         if (this._transition === 'scale') Swell(this.Node, isOver ? 1.04 : 1);
     }
 
-    protected OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         this._held = this._interactable;
         this.ShowPressed(this._held);
         this.Take(event);
     }
 
-    protected OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         this.ShowPressed(this._held && isOver(this.Node, event));
         this.Take(event);
     }
 
-    protected OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         const clicked = this._held && isOver(this.Node, event);
         this.Take(event);
@@ -92,7 +89,7 @@ export class UIButton extends Component {
         if (this._audioId > 0) GameAudioMgr.Instance.PlaySound(this._audioId);
     }
 
-    protected OnTouchCancel(event: TouchEvent) {
+    protected override OnTouchCancel(event: TouchEvent) {
         if (!event.Stopped) this.Release();
     }
 

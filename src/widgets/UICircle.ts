@@ -2,10 +2,10 @@ import type { Context } from '../core/Context';
 import type { Timer } from '../core/Timer';
 import { TimerMgr } from '../core/TimerMgr';
 import { CloneBranch, InstanceOf } from '../engine/assets/Build';
-import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
 import type { CircleItemCtrl } from './CircleItemCtrl';
+import { Touchable } from './Touchable';
 import { UICircleItem } from './UICircleItem';
 
 const SettleSteps = 20;
@@ -35,7 +35,7 @@ export interface CircleSetup<Parts, Data> {
  * A wheel that turns under the finger, up and down. The item that comes into its window is the chosen one, and rests
  * in the middle of the right side when the finger has gone. An item that is tapped comes there by itself.
  */
-export class UICircle extends Component {
+export class UICircle extends Touchable {
     protected _radius = 100;
     /** Degrees for each unit that the finger moves up. */
     protected _delta = 0.2;
@@ -99,39 +99,31 @@ export class UICircle extends Component {
         if (this._item) this._item.Node.Active = false;
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
-    }
-
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this._settling?.Cancel();
     }
 
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         this._settling?.Cancel();
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         this.Turn(this._angle + this._delta * event.DeltaY);
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         const isTap = Math.hypot(event.X - event.StartX, event.Y - event.StartY) < TapWay;
         this.Settle(isTap ? this.ItemAt(event) : undefined);
     }
 
-    private OnTouchCancel(event: TouchEvent) {
+    protected override OnTouchCancel(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         this.Settle();

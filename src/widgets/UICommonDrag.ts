@@ -1,5 +1,5 @@
-import { Component } from '../engine/Component';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 
 /** Which way counts until a touch is a drag. */
 export enum ECommonDragType {
@@ -20,24 +20,12 @@ export enum UICommonDragState {
  * Tells a drag from a tap: a finger has to go further than `_threshold`. Its node raises `STATE_UPDATE` with the node's
  * name, the state and the touch.
  */
-export class UICommonDrag extends Component {
+export class UICommonDrag extends Touchable {
     static readonly STATE_UPDATE = 'UICOMMONDRAG_STATE_UPDATE';
 
     protected _threshold = 10;
     protected _dragType = ECommonDragType.Free;
     private _draging = false;
-
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-    }
 
     protected OnDragPrepare(event: TouchEvent) {
         this.Tell(UICommonDragState.DRAG_PREPARE, event);
@@ -63,14 +51,14 @@ export class UICommonDrag extends Component {
         this.Node.Emit(UICommonDrag.STATE_UPDATE, id, state, event);
     }
 
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         this._draging = false;
         this.OnDragPrepare(event);
         event.Stopped = true;
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         if (!this._draging) {
             if (this.Way(event) <= this._threshold) return;
@@ -81,14 +69,14 @@ export class UICommonDrag extends Component {
         event.Stopped = true;
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         this._draging = false;
         this.OnDragEnd(event);
         event.Stopped = true;
     }
 
-    private OnTouchCancel(event: TouchEvent) {
+    protected override OnTouchCancel(event: TouchEvent) {
         if (event.Stopped) return;
         this._draging = false;
         this.OnDragCancel(event);

@@ -1,6 +1,6 @@
-import { Component } from '../engine/Component';
 import type { Point } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 import type { UIDragArea } from './UIDragArea';
 
 /**
@@ -11,7 +11,7 @@ import type { UIDragArea } from './UIDragArea';
  *
  *     this.OnNode(this.ViewModel.Magnet.Node, UIDragItem.EventType.DragMove, this.Follow);
  */
-export class UIDragItem extends Component {
+export class UIDragItem extends Touchable {
     static readonly EventType = { DragStart: 'DragStart', DragMove: 'DragMove', DragEnd: 'DragEnd' } as const;
 
     protected _area: UIDragArea | null = null;
@@ -28,31 +28,19 @@ export class UIDragItem extends Component {
         this._interactive = interactive;
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-    }
-
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (!this._interactive) return;
         this._finger = this.Locate(event);
         this.Tell('DragStart');
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped || !this._interactive) return;
         this.Follow(event);
         this.Tell('DragMove');
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (!this._interactive) return;
         this.Follow(event);
         this.Tell('DragEnd');

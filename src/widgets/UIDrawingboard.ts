@@ -1,14 +1,14 @@
-import { Component } from '../engine/Component';
 import type { Point } from '../engine/DisplayNode';
 import type { Graphics } from '../engine/Graphics';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 
 /**
  * A board to draw on with a finger. Nobody judges the picture, and it is only ever wiped as a whole.
  *
  *     this.ViewModel.Drawingboard.SetBrush(1);
  */
-export class UIDrawingboard extends Component {
+export class UIDrawingboard extends Touchable {
     /** Movements that are shorter wait for the next one. */
     protected _threshold = 1;
     /** Each brush draws into its own picture; later ones lie on top. */
@@ -32,25 +32,14 @@ export class UIDrawingboard extends Component {
         this._isDrawing = false;
     }
 
-    override OnEnable() {
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-    }
-
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         this._last = this.Locate(event);
         this._isDrawing = false;
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         if (Math.hypot(event.DeltaX, event.DeltaY) < this._threshold) return;
@@ -61,7 +50,7 @@ export class UIDrawingboard extends Component {
         this.Draw(from, to);
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (!event.Stopped) event.Stopped = true;
     }
 

@@ -1,10 +1,10 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { Pending } from '../engine/Clock';
-import { Component } from '../engine/Component';
 import type { Box, DisplayNode, Point } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 import { UIButton } from './UIButton';
 
 /** Seconds, and how much of the way is done by then. */
@@ -22,7 +22,7 @@ interface Glide {
  * A button that floats over everything and can be dragged out of the way. Let go, it glides to an edge of its
  * container, waits there, hides half behind the edge and dims. Only a ball at rest can be clicked.
  */
-export class UIFloatingBall extends Component {
+export class UIFloatingBall extends Touchable {
     readonly ClickEvent = UIButton.EventClick;
 
     protected _container: DisplayNode | null = null;
@@ -54,16 +54,13 @@ export class UIFloatingBall extends Component {
 
     override OnEnable() {
         if (!this._container) return;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
+        super.OnEnable();
         this.Node.On('size-changed', this.GoToEdge, this);
         this._wait = host.clock.After(0, () => this.GoToEdge());
     }
 
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this._wait?.Cancel();
         this._wait = null;
         this._glide = null;
@@ -85,13 +82,13 @@ export class UIFloatingBall extends Component {
         }
     }
 
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped || !this._interactable) return;
         this.Node.Opacity = 255;
         this._canClick = !this._glide && !this._wait;
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped || !this._interactable) return;
         this.EndWait();
         const finger = this.Locate(event);
@@ -104,7 +101,7 @@ export class UIFloatingBall extends Component {
         }
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped || !this._interactable) return;
         const wasDragged = this._finger !== null;
         this._finger = null;
@@ -115,7 +112,7 @@ export class UIFloatingBall extends Component {
         if (wasDragged || (!this._glide && !this._wait)) this.GoToEdge();
     }
 
-    private OnTouchCancel(event: TouchEvent) {
+    protected override OnTouchCancel(event: TouchEvent) {
         if (event.Stopped || !this._interactable) return;
         this._finger = null;
         this.GoToEdge();

@@ -1,8 +1,8 @@
-import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import { KGUIEvent } from './KGUIEvent';
+import { Touchable } from './Touchable';
 
 /** The ways that the knob can go. */
 export enum EJoystickAxis {
@@ -22,7 +22,7 @@ export interface JoystickEventData {
 const ReturnTime = 0.2;
 
 /** A stick for one thumb: it comes where the thumb is laid down, and tells where its knob is pulled. */
-export class UIJoystick extends Component {
+export class UIJoystick extends Touchable {
     protected _interactable = true;
     /** The stick's base. */
     protected _viewport: DisplayNode | null = null;
@@ -37,19 +37,7 @@ export class UIJoystick extends Component {
     private _last: Point = { x: 0, y: 0 };
     private _return: Tween | null = null;
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-    }
-
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         const { _viewport: base, _handler: knob } = this;
         if (!this._interactable || !base || !knob) return;
         this._return?.Stop();
@@ -61,7 +49,7 @@ export class UIJoystick extends Component {
         this._last = this.Pull(base, knob, event);
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         const { _viewport: base, _handler: knob, _last: last } = this;
         if (!this._interactable || !base || !knob) return;
         const position = this.Pull(base, knob, event);
@@ -69,7 +57,7 @@ export class UIJoystick extends Component {
         this.OnChanged.dispatch({ position, lastOffset: { x: position.x - last.x, y: position.y - last.y } });
     }
 
-    private OnTouchEnd() {
+    protected override OnTouchEnd() {
         const { _viewport: base, _handler: knob } = this;
         if (!this._interactable || !base || !knob) return;
         if (this._hideOnEnd) base.Active = false;

@@ -1,5 +1,5 @@
-import { Component } from '../engine/Component';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 
 export enum UILongPressEventType {
     /** At the touch, with -1. */
@@ -13,7 +13,7 @@ export enum UILongPressEventType {
 }
 
 /** Counts for how long a finger rests on its node. Each event brings the count so far. */
-export class UILongPressButton extends Component {
+export class UILongPressButton extends Touchable {
     static readonly EventType = UILongPressEventType;
 
     protected _interactable = true;
@@ -36,17 +36,9 @@ export class UILongPressButton extends Component {
         this._interactable = interactable;
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
-    }
-
     override OnDisable() {
         this._pressed = false;
-        this.Node.OffOwner(this);
+        super.OnDisable();
     }
 
     override Update(seconds: number) {
@@ -62,7 +54,7 @@ export class UILongPressButton extends Component {
         this.Node.Emit(this._count === 0 ? LONG_PRESS_BEGIN : LONG_PRESS_UPDATE, this._count);
     }
 
-    private OnTouchStart() {
+    protected override OnTouchStart() {
         if (!this._interactable) return;
         this._pressed = true;
         this._count = -1;
@@ -71,15 +63,15 @@ export class UILongPressButton extends Component {
         if (this._wait <= 0) this.Step();
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (!this._allowMove && Math.hypot(event.DeltaX, event.DeltaY) > this._moveThreshold) this.OnTouchCancel();
     }
 
-    private OnTouchEnd() {
+    protected override OnTouchEnd() {
         this.Release(UILongPressEventType.LONG_PRESS_END);
     }
 
-    private OnTouchCancel() {
+    protected override OnTouchCancel() {
         this.Release(UILongPressEventType.LONG_PRESS_CANCELED);
     }
 

@@ -1,13 +1,13 @@
-import { Component } from '../engine/Component';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
+import { Touchable } from './Touchable';
 import type { UIPicGrid } from './UIPicGrid';
 
 /**
  * A picture that can be moved and comes to rest with its magnet on a point of a grid. It stands below the grid's
  * node; its own node tells when the player has let go.
  */
-export class UIPicDrag extends Component {
+export class UIPicDrag extends Touchable {
     static readonly UIPICDRAG_EVENT_TOUCH_UP = 'UIPICDRAG_EVENT_TOUCH_UP';
 
     protected _grid: UIPicGrid | null = null;
@@ -21,19 +21,15 @@ export class UIPicDrag extends Component {
 
     override OnEnable() {
         this._reach = minus(this.MagnetPlace(), { x: this.Node.X, y: this.Node.Y });
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchCancel, this);
+        super.OnEnable();
     }
 
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this._touching = false;
     }
 
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped || this._touching) return;
         event.Stopped = true;
         this._touching = true;
@@ -41,7 +37,7 @@ export class UIPicDrag extends Component {
         this._grip = minus(this.FingerPlace(event), { x: this.Node.X, y: this.Node.Y });
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped || !this._touching) return;
         event.Stopped = true;
         const place = minus(this.FingerPlace(event), this._grip);
@@ -51,7 +47,7 @@ export class UIPicDrag extends Component {
         this.Node.MoveTo(to.x, to.y);
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped || !this._touching) return;
         event.Stopped = true;
         this._touching = false;
@@ -59,7 +55,7 @@ export class UIPicDrag extends Component {
         this.Node.Emit(UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP);
     }
 
-    private OnTouchCancel(event: TouchEvent) {
+    protected override OnTouchCancel(event: TouchEvent) {
         if (event.Stopped || !this._touching) return;
         event.Stopped = true;
         this._touching = false;

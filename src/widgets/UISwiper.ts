@@ -1,7 +1,7 @@
-import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
+import { Touchable } from './Touchable';
 import { EType, UISwiperLayout } from './UISwiperLayout';
 
 /** Seconds in which the ring comes to rest. */
@@ -10,7 +10,7 @@ const SettleTime = 0.2;
 const Slack = 10;
 
 /** A ring of cards that a finger draws past; a tap on a card at the side fetches it. */
-export class UISwiper extends Component {
+export class UISwiper extends Touchable {
     protected _direction = EType.Horizontal;
     /** Of an item, along the way. */
     protected _size = 0;
@@ -33,16 +33,12 @@ export class UISwiper extends Component {
 
     override OnEnable() {
         this.Layout.Setup(this._items, this._index);
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
+        super.OnEnable();
     }
 
     override OnDisable() {
         this.Stop();
-        this.Node.OffOwner(this);
+        super.OnDisable();
     }
 
     private get Layout() {
@@ -55,20 +51,20 @@ export class UISwiper extends Component {
         this._settling?.Stop();
     }
 
-    private OnTouchStart(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         this.Stop();
     }
 
-    private OnTouchMove(event: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         const way = this._direction === EType.Vertical ? event.DeltaY : event.DeltaX;
         this.Layout.UpdateIndex(this.Layout.Index - way / this.Layout.Interval);
     }
 
-    private OnTouchEnd(event: TouchEvent) {
+    protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
         const { X: x, Y: y, StartX, StartY } = event;

@@ -1,16 +1,16 @@
 import { Sounds, Tips } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { Component } from '../../../engine/Component';
 import type { Point } from '../../../engine/DisplayNode';
 import { ComeFrom } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { TIP } from '../../../view/Tip';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
+import { Touchable } from '../../../widgets/Touchable';
 import { Columns, columnOf, Rows, rowOf, WayTo } from './OpenerGrid';
 import type { UIC5_W4CabinetItem } from './UIC5_W4CabinetItem';
 
 /** The cabinet's grid of three rows and eight columns, in which six letter openers slide. */
-export class UIC5_W4CabinetGrid extends Component {
+export class UIC5_W4CabinetGrid extends Touchable {
     protected _items: UIC5_W4CabinetItem[] = [];
     protected _cellSize = { width: 88, height: 99 };
     protected _paddingLeft = 12.5;
@@ -38,20 +38,12 @@ export class UIC5_W4CabinetGrid extends Component {
         this._isBolted = isBolted;
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnTouchStart, this);
-        this.Node.On('touch-move', this.OnTouchMove, this);
-        this.Node.On('touch-end', this.OnTouchEnd, this);
-        this.Node.On('touch-cancel', this.OnTouchEnd, this);
-    }
-
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this._held = null;
     }
 
-    private OnTouchStart({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchStart({ X: x, Y: y }: TouchEvent) {
         if (this._isBolted) {
             TIP(Tips.GearIsNotTurning);
             return;
@@ -63,7 +55,7 @@ export class UIC5_W4CabinetGrid extends Component {
     }
 
     /** A fast finger has been in the cells between, too. */
-    private OnTouchMove({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchMove({ X: x, Y: y }: TouchEvent) {
         if (!this._held) return;
         const from = this._finger;
         const to = this.Node.ToLocal({ x, y });
@@ -75,7 +67,7 @@ export class UIC5_W4CabinetGrid extends Component {
         this._finger = to;
     }
 
-    private OnTouchEnd() {
+    protected override OnTouchEnd() {
         if (!this._held) return;
         this._held.UnSelect();
         this._held = null;
