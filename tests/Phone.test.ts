@@ -89,7 +89,7 @@ test('the talk goes on without the player who reads further up', async () => {
     PhoneDataMgr.Instance.State = PhoneState.Connected;
     PhoneDataMgr.Instance.NewMessage = true;
     await player.Tap('PhoneMainView/ChatRoom');
-    await player.Read('新郎是不是有点眼熟');
+    await player.Read('新郎是不是有点眼熟', 30);
     expect(await player.Reads('结婚啦？恭喜恭喜')).toBe(false);
     await player.Drag('ScrollView', { x: 0, y: -300 });
     await player.Drag('ScrollView', { x: 0, y: -300 });

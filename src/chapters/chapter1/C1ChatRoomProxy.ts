@@ -33,7 +33,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
         return C1.Picked('WeddingPhoto', 'ProposalPhoto');
     }
 
-    GetReleaseStory() {
+    override GetReleaseStory() {
         return Dialogues.WhoFoundPhotos;
     }
 

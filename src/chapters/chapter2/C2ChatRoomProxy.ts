@@ -29,7 +29,7 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
         return C2.Told('WhereToFindProof');
     }
 
-    GetReleaseStory() {
+    override GetReleaseStory() {
         return Dialogues.SecondSlice;
     }
 
@@ -50,23 +50,18 @@ export class C2ChatRoomProxy extends ChatRoomProxy {
 
     override OnInitBreakingView(film: DrugVideoViewModel | undefined) {
         this._film = film;
+        film?.CloseDrugVideoBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
+        film?.ReplayBtn.Node.On(UIButton.EventClick, this.Play, this);
+        film?.DrugVideoAnimation.Node.On(UIAnimation.EventFinished, this.OnPlayed, this);
     }
 
     override OnShowBreakingView() {
-        const film = this._film;
-        if (!film) return;
-        film.CloseDrugVideoBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
-        film.ReplayBtn.Node.On(UIButton.EventClick, this.Play, this);
-        film.DrugVideoAnimation.Node.On(UIAnimation.EventFinished, this.OnPlayed, this);
         this.Play();
     }
 
     override OnHideBreakingView() {
-        const film = this._film;
-        if (!film) return;
-        for (const part of [film.CloseDrugVideoBtn, film.ReplayBtn, film.DrugVideoAnimation]) part.Node.OffOwner(this);
         this._end?.Stop();
-        film.DrugVideoAnimation.Stop();
+        this._film?.DrugVideoAnimation.Stop();
         this.Quieten();
     }
 

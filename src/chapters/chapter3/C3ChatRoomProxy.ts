@@ -14,7 +14,6 @@ export class C3ChatRoomProxy extends ChatRoomProxy {
     readonly BreakingVote = 0.3;
     readonly ReleaseMsg = ChapterTransitionType.Chapter3 + 2;
     readonly ReleaseVote = 0.4;
-    private _page?: WebImgViewModel;
 
     IsShowBreaking() {
         return PhoneDataMgr.Instance.State === PhoneState.Bullying;
@@ -22,11 +21,6 @@ export class C3ChatRoomProxy extends ChatRoomProxy {
 
     AllowReply() {
         return C3.Picked('RestoredPosts') && !this.IsReleased();
-    }
-
-    /** What the answer brings about begins when the phone is put away, but is no story of the phone. */
-    GetReleaseStory() {
-        return 0;
     }
 
     IsReleased() {
@@ -45,17 +39,8 @@ export class C3ChatRoomProxy extends ChatRoomProxy {
     }
 
     override OnInitBreakingView(page: WebImgViewModel | undefined) {
-        this._page = page;
-    }
-
-    override OnShowBreakingView() {
-        this._page?.CloseWebImgBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
-        this._page?.TipBtn.Node.On(UIButton.EventClick, () => C3.Tip('ScreenshotIsCut'), this);
-    }
-
-    override OnHideBreakingView() {
-        this._page?.CloseWebImgBtn.Node.OffOwner(this);
-        this._page?.TipBtn.Node.OffOwner(this);
+        page?.CloseWebImgBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
+        page?.TipBtn.Node.On(UIButton.EventClick, () => C3.Tip('ScreenshotIsCut'), this);
     }
 }
 

@@ -35,10 +35,6 @@ export class C4ChatRoomProxy extends ChatRoomProxy {
         return C4.Told('WhatLingReallySaid') && C4.Picked('RestoredRecording');
     }
 
-    GetReleaseStory() {
-        return 0;
-    }
-
     IsReleased() {
         return C4.Has('PHONE_SUBMIT_RECORD');
     }
@@ -62,23 +58,20 @@ export class C4ChatRoomProxy extends ChatRoomProxy {
 
     override OnInitBreakingView(recording: AudioViewModel | undefined) {
         this._recording = recording;
+        recording?.CloseBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
+        recording?.ReplayBtn.Node.On(UIButton.EventClick, this.Play, this);
     }
 
     override OnShowBreakingView() {
-        const recording = this._recording;
-        if (!recording) return;
+        if (!this._recording) return;
         this._isShown = true;
         if (!C4.Told('SplicedRecording')) PhoneDataMgr.Instance.NeedPlayStoryGroupId = Dialogues.SplicedRecording;
-        recording.CloseBtn.Node.On(UIButton.EventClick, this.CloseBreakingView, this);
-        recording.ReplayBtn.Node.On(UIButton.EventClick, this.Play, this);
-        recording.SubtitlesAnimation.Node.Active = false;
+        this._recording.SubtitlesAnimation.Node.Active = false;
         this.Play();
     }
 
     override OnHideBreakingView() {
         this._isShown = false;
-        this._recording?.CloseBtn.Node.OffOwner(this);
-        this._recording?.ReplayBtn.Node.OffOwner(this);
         this.Stop();
     }
 

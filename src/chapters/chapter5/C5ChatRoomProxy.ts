@@ -27,10 +27,6 @@ export class C5ChatRoomProxy extends ChatRoomProxy {
         return C5.Picked('BuildingPlans') && !C5.Used('BuildingPlans');
     }
 
-    GetReleaseStory() {
-        return 0;
-    }
-
     IsReleased() {
         return C5.Used('BuildingPlans');
     }

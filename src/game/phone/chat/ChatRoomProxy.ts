@@ -27,11 +27,14 @@ export abstract class ChatRoomProxy {
     abstract IsShowBreaking(): boolean;
     /** Whether the player has something to answer with. */
     abstract AllowReply(): boolean;
-    /** The story that waits until the phone is put away, once the right things are chosen; 0 for none. */
-    abstract GetReleaseStory(): number;
     /** Whether the player has answered. */
     abstract IsReleased(): boolean;
     abstract OnReleaseCompleted(): void;
+
+    /** The story that waits until the phone is put away, once the right things are chosen; 0 for none. */
+    GetReleaseStory() {
+        return 0;
+    }
 
     /** False takes the player's answer back, half a second after it was posted. */
     AllowShowReleaseMsg() {
