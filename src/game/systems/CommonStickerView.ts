@@ -4,6 +4,7 @@ import { EventDefine } from '../../core/EventDefine';
 import { Log } from '../../core/Log';
 import type { Point } from '../../engine/DisplayNode';
 import { Tween } from '../../engine/Tween';
+import { CorridorGuideStep, GuidanceDataMgr } from '../../state/GuidanceDataMgr';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
@@ -50,6 +51,7 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
         Flight.MoveTo(0, 0);
         UnlockStickerOpacity.Opacity = 255;
         PhoneSpine.Node.Active = option.ShowPhone ?? true;
+        this.ShowWords();
         this.ShowSticker();
         this.Listen(EventDefine.AD_SHOW_STICKER_TRAILING, this.Fly);
         if (option.PlayNow ?? true) this.Fly();
@@ -68,6 +70,14 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
     private get Sparks() {
         const { HintScaleParticleCtrl, HintTrailParticleCtrl, BombParticleCtrl } = this.ViewModel;
         return [HintScaleParticleCtrl, HintTrailParticleCtrl, BombParticleCtrl];
+    }
+
+    /** The first one may come before the player has a phone. */
+    private ShowWords() {
+        const { Words, WordsKnown, WordsNew } = this.ViewModel;
+        Words.Active = true;
+        WordsKnown.Node.Active = GuidanceDataMgr.Instance.CorridorStep > CorridorGuideStep.PHONE_PRE;
+        WordsNew.Node.Active = !WordsKnown.Node.Active;
     }
 
     private ShowSticker() {
@@ -111,7 +121,8 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
     }
 
     private Land() {
-        const { FlyingSprite, BombParticleCtrl, PhoneSpine } = this.ViewModel;
+        const { FlyingSprite, BombParticleCtrl, PhoneSpine, Words } = this.ViewModel;
+        Words.Active = false;
         FlyingSprite.Node.Active = false;
         BombParticleCtrl.LoadAndPlay();
         if (PhoneSpine.Node.Active)

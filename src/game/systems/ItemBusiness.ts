@@ -12,6 +12,8 @@ export class ItemBusiness extends BaseBusiness {
     override OnEnable() {
         this.Listen(EventDefine.ITEM_SELECTED, this.OnSelected);
         this.Listen(EventDefine.ITEMS_CHANGED, this.OnChanged);
+        // The first find is shown at once.
+        this.Context.UI.PreloadAsync(UIKeys.ItemDetailsView);
     }
 
     /** The second tap on an item puts it back. */

@@ -38,9 +38,11 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     }
 
     /** It slides only while the player could stop it, and not behind a dialog. */
-    OnUpdate() {
-        const { SliderAni, MatchBtn, MiniGame } = this.ViewModel;
+    override OnLateUpdate() {
+        super.OnLateUpdate();
+        const { SliderAni, MatchBtn, MiniGame, Lit } = this.ViewModel;
         if (!MiniGame.Active) return;
+        Lit.Active = this.IsInNotch;
         const isFree = !this._isMissed && !stage.Pointer.Fingers.length && stage.Pointer.Reaches(MatchBtn.Node);
         if (isFree) SliderAni.Resume();
         else SliderAni.Pause();
@@ -69,14 +71,19 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
             this.TryAgain();
             return;
         }
-        const { GameHandle, SliderTransform } = this.ViewModel;
-        if (LiftsLatch(GameHandle.X / SliderTransform.Width)) {
+        if (this.IsInNotch) {
+            C1.Sound('SpringLockOpens');
             C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
             return;
         }
         this._isMissed = true;
         this._misses++;
         C1.LoseHeart('MissedLatch');
+    }
+
+    private get IsInNotch() {
+        const { GameHandle, SliderTransform } = this.ViewModel;
+        return LiftsLatch(GameHandle.X / SliderTransform.Width);
     }
 
     private TryAgain() {
