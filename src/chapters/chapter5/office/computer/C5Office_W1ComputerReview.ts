@@ -27,7 +27,7 @@ enum Effect {
     Alarm = 2,
 }
 
-/** Seconds before somebody speaks, after a line that comes whole, and between two beeps. */
+/** Seconds before somebody speaks, to read what was said, and between two beeps. */
 const Time = { breath: 0.8, read: 2, beep: 0.4 };
 const Beeps = 8;
 
@@ -172,15 +172,20 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         this._isBusy = true;
         this._waitsFor = undefined;
         C5.Progress.ReviewIds = new Set([...C5.Progress.ReviewIds, flow]);
-        this.After(Time.breath, () => this.Speak(LinesOf(flow)));
+        // What follows a flow without an answer covers the chat: its last words can be read first.
+        const { Options, NextFlow } = FlowOf(flow) ?? {};
+        const rest = Options?.length || NextFlow ? 0 : Time.read;
+        this.After(Time.breath, () => this.Speak(LinesOf(flow), rest));
     }
 
-    private Speak([line, ...rest]: readonly Line[]) {
+    private Speak([line, ...lines]: readonly Line[], rest: number) {
         if (!line) {
-            this._isBusy = false;
+            this.After(rest, () => {
+                this._isBusy = false;
+            });
             return;
         }
-        const goOn = () => this.Speak(rest);
+        const goOn = () => this.Speak(lines, rest);
         const label = this._sheet.AddLine(line);
         this.ShowFace(line);
         if (line.Effect === Effect.Typed) {
