@@ -18,7 +18,7 @@ import { UIKeys } from '../../../view/UIKeys';
 import { UIWidget } from '../../../view/UIWidget';
 import { FindControl } from './FindControl';
 import { GuidanceContinue } from './Guidance';
-import { EGuiandceHoleType, EGuidanceType, EGuidanceWidget } from './GuidanceDefine';
+import { EGuiandceHoleType, EGuidanceType, EGuidanceWidget, GuidanceStepDefine } from './GuidanceDefine';
 
 export interface GuidanceViewIntent {
     readonly StepTable: Readonly<GuidanceStepTable>;
@@ -32,6 +32,14 @@ const FRAME = 20;
 const MARGIN = 4;
 /** How far the hand reaches out from its hole. */
 const HAND = 140;
+/** What lies around the hole; and in the live room, where people go on talking that the player wants to read. */
+const VEIL = '#140c24b8';
+const LIGHT_VEIL = '#140c2448';
+const AmongWords = [
+    GuidanceStepDefine.PHONE_CHAT_REPLY,
+    GuidanceStepDefine.PHONE_CHAT_FOLD,
+    GuidanceStepDefine.PHONE_CHAT_BREAKING,
+];
 
 /**
  * One step of a tutorial: all is dim but the control that it speaks of. The table says where that is; where the
@@ -76,6 +84,9 @@ export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
         const step = intent.StepTable;
         const { OvalHole, RectHole, RoundRectHole, Blockinput, CircleEffect, RectTransform } = this.ViewModel;
         const isOval = step.HoleType === EGuiandceHoleType.Oval;
+        for (const hole of [OvalHole, RectHole, RoundRectHole]) {
+            hole.color = AmongWords.includes(step.Id) ? LIGHT_VEIL : VEIL;
+        }
         OvalHole.Node.Active = isOval;
         RectHole.Node.Active = step.HoleType === EGuiandceHoleType.Rect;
         RoundRectHole.Node.Active = step.HoleType === EGuiandceHoleType.RoundRect;
