@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { stage } from '../engine/Engine';
+import { DesignHeight, DesignWidth } from '../engine/Stage';
 import { UIPanel } from '../view/UIPanel';
 import { AddControl, AddNode, Press, StartBench } from './TestBench';
 import { UIButton } from './UIButton';
@@ -26,6 +27,13 @@ test('a press clicks, then sounds; lifted beside the button it only sounds, but 
     expect(pressAndLiftAt(0)).toEqual(['door clicked', 'sound 3']);
     expect(pressAndLiftAt(60)).toEqual(['door clicked', 'sound 3']);
     expect(pressAndLiftAt(120)).toEqual(['sound 3']);
+});
+
+test('a drag across the ground of a close-up has missed its handle, and closes nothing', () => {
+    const { Node: ground } = addButton('ground');
+    ground.Resize(DesignWidth, DesignHeight);
+    expect(pressAndLiftAt(300)).toEqual(['sound 3']);
+    expect(pressAndLiftAt(20)).toEqual(['ground clicked', 'sound 3']);
 });
 
 test('a button that is not interactable sounds without a click, also when it was switched off under the finger', () => {

@@ -2,11 +2,14 @@ import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { Swell } from '../engine/Guise';
+import { DesignHeight, DesignWidth } from '../engine/Stage';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Touchable } from './Touchable';
 
 /** How far beside a pressed button a thumb may lift and still mean it. */
 const Slack = 24;
+/** A finger that went further was dragging something. */
+const TapWay = 60;
 
 /**
  * Something to press. Its node raises "click" when the finger lifts on it.
@@ -82,7 +85,7 @@ export class UIButton extends Touchable {
 
     protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
-        const clicked = this._held && isOver(this.Node, event);
+        const clicked = this._held && isOver(this.Node, event) && !(fillsScreen(this.Node) && isDrag(event));
         this.Take(event);
         this.Release();
         if (clicked) this.Click();
@@ -120,6 +123,15 @@ export class UIButton extends Touchable {
             this._restScale = null;
         }
     }
+}
+
+/** The ground of a close-up: a drag that has missed its handle must not close everything. */
+function fillsScreen({ Width: width, Height: height }: DisplayNode) {
+    return width >= DesignWidth && height >= DesignHeight;
+}
+
+function isDrag({ X: x, Y: y, StartX: startX, StartY: startY }: TouchEvent) {
+    return Math.hypot(x - startX, y - startY) > TapWay;
 }
 
 /** Whether a finger is on the node or on something that belongs to it, give or take a thumb's width. */
