@@ -122,6 +122,17 @@ test('whoever goes on sliding lamps at once has the umbrella free; whoever leave
     await player.Close();
 });
 
+test('a piece of the photo that is laid on another changes places with it', async () => {
+    const player = await start(UIKeys.C4Studio_W2);
+    await player.Tap('PicBtn');
+    await player.Drag('Magnet9', { x: 20, y: 0 });
+    const places = () => C4.Progress.Pictures.map((place) => place.map(Math.round).join());
+    const before = places();
+    await player.Drag('Magnet8', 'Magnet9');
+    expect(places()).toEqual(before.with(7, before[8] ?? '').with(8, before[7] ?? ''));
+    await player.Close();
+});
+
 test('a wrong order of the album’s signs is forgotten', async () => {
     const player = await start(UIKeys.C4Studio_W2);
     await player.Tap('ScreenBtn');

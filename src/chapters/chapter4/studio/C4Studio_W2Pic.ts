@@ -1,7 +1,12 @@
 import type { C4Studio_W2PicModel } from '#models';
+import type { DisplayNode } from '../../../engine/DisplayNode';
+import { ComeFrom } from '../../../engine/Guise';
 import { UIPicDrag } from '../../../widgets/UIPicDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { PhotoMiddle } from './PhotoPieces';
+
+const HalfPiece = 89;
+const SwapTime = 0.25;
 
 /** The picture board: ten pieces of a photo that was hung for the fun of it, and a veil in the wire. */
 export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
@@ -9,6 +14,7 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
         for (const [place, { Node: node }] of this.Magnets.entries()) {
             node.MoveTo(...(C4.Progress.Pictures[place] ?? [node.X, node.Y]));
             this.OnNode(node, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP, () => {
+                this.MakeRoom(place);
                 C4.Progress.Pictures = this.Magnets.map(({ Node: { X, Y } }) => [X, Y]);
                 this.Admire();
             });
@@ -21,6 +27,19 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
 
     OnHide() {
         this.ViewModel.Seams.Stop();
+    }
+
+    /** What hung there already goes where the piece came from: none is ever lost beneath another. */
+    private MakeRoom(piece: number) {
+        const moved = this.Magnets[piece]?.Node;
+        const [X = 0, Y = 0] = C4.Progress.Pictures[piece] ?? [];
+        const isAt = (node: DisplayNode, x: number, y: number) => Math.hypot(node.X - x, node.Y - y) < HalfPiece;
+        if (!moved || isAt(moved, X, Y)) return;
+        const other = this.Magnets.find(({ Node: node }) => node !== moved && isAt(node, moved.X, moved.Y))?.Node;
+        if (!other) return;
+        const way = { X: other.X - X, Y: other.Y - Y };
+        other.MoveTo(X, Y);
+        ComeFrom(other, SwapTime, way);
     }
 
     /** Whoever has put the last piece in its place sees and hears it. */
