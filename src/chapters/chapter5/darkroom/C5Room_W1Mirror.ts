@@ -3,7 +3,9 @@ import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { AsyncGroup } from '../../../core/AsyncGroup';
+import type { TouchEvent } from '../../../engine/TouchEvent';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
+import { UIMgr } from '../../../view/UIMgr';
 import type { UIProxy } from '../../../view/UIProxy';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from '../MoveInDark';
@@ -41,6 +43,7 @@ export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
         CommonBitMgr.Instance.Clear(this, CommonBit.ALL);
         GameAudioMgr.Instance.StopBgm();
         this.ViewModel.MirrorSpine.Pose('animation', 0);
+        this.OnNode(UIMgr.Instance.Root, 'touch-start', this.OnTouch, true);
     }
 
     OnTransitionEnd() {
@@ -56,6 +59,15 @@ export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
         C5.Hush('HalvesFall');
         C5.Hush('WardAtNight');
         CommonBitMgr.Instance.Recover(this);
+    }
+
+    /** Nobody can hurry her, but the glass feels the finger, also through the words that lie over it. */
+    private OnTouch({ X: x, Y: y }: TouchEvent) {
+        const { Touch } = this.ViewModel;
+        const place = this.ViewNode.ToLocal({ x, y });
+        Touch.Node.MoveTo(place.x, place.y);
+        Touch.Play('touched');
+        C5.Sound('GlassIsTouched');
     }
 
     private Speak() {
