@@ -58,6 +58,7 @@ export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleM
             else C3.Tip('TapeNeedsTime');
         } else if (C3.UseSelected('EyelidTape')) {
             C3.Sound('TapeLiftsFingerprint');
+            C3.Tip('TapeNeedsTime');
         } else {
             C3.Tip('FingerprintNeedsLifting');
         }

@@ -20,6 +20,10 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.OnClick('BottleBtn', () => C5.Pick('BlackMug'));
         this.OnClick('TelescopeBtn', () => C5.Pick('Telescope'));
         this.OnClick('BusinessCardBtn', () => C5.Tip('CardNamesTheBoss'));
+        this.OnClick('Chair', () => {
+            this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched');
+            C5.Tip('ChairWearsSuit');
+        });
         this.OnClick('SwingBallBtn', () => this.ViewModel.SwingBallSpine.SetAnimation('animation'));
         this.OnClick('ComputerBtn', () => C5.OpenNear('C5Office_W1Computer'));
         this.OnClick('BookShelfBtn', () => C5.OpenNear('C5Office_W1BookShelf'));
@@ -74,6 +78,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         if (!this._isCovered) return;
         C5.Add('HAS_INTO_COMPUTER_VIEW');
         this.Cover(false);
+        C5.Tip('ComputerCalls');
         C5.OpenNear('C5Office_W1Computer');
     }
 

@@ -6,6 +6,7 @@ export class C5Office_W2CarpetPopupCtrl extends C5Ctrl<C5Office_W2CarpetPopupMod
     OnShow() {
         this.ViewModel.CarpetSwitch.State = false;
         this.OnClick('ScrewBtn', () => C5.Pick('Screw'));
+        this.OnClick('CrossesBtn', () => C5.Tip('CrossesUnderRug'));
         this.OnClick('CloseBtn', this.Close);
         this.Draw(this.Refresh);
     }
