@@ -3,11 +3,8 @@ import type { EventDefine } from '../core/EventDefine';
 // What walls and close-ups report.
 declare module '../core/EventArguments' {
     interface EventArguments {
-        [EventDefine.C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD]: [positions: readonly number[]];
-        [EventDefine.C1_W6_PC_VALIDATE_PASSWORLD]: [text: string];
         /** Without a text the notice hides. */
         [EventDefine.C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL]: [text?: string];
-        [EventDefine.C1_W6_DRAWER_VALIDATE_PASSWORLD]: [text: string];
         [EventDefine.C2_DRUG_ITEM_SELECTED]: [item: number, index: number];
     }
 }

@@ -5,7 +5,6 @@ import { ChapterWords } from '../ChapterWords';
 
 export { DefineView } from '../../view/DefineView';
 export { UIKeys } from '../../view/UIKeys';
-export { ChapterBusiness } from '../ChapterBusiness';
 
 /** What the bedroom and the recording studio say. */
 export const C1 = new ChapterWords(EC1ProgressDefine, () => C1DataMgr.Instance);

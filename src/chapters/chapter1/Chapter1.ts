@@ -9,8 +9,6 @@ import { NewcomerBusiness } from './bedroom/NewcomerBusiness';
 import { C1, UIKeys } from './C1';
 import { C1Chat } from './C1ChatRoomProxy';
 import { C1HintTree } from './C1HintTree';
-import { C1RecordingStudioW1Business } from './studio/C1RecordingStudioW1Business';
-import { C1RecordingStudioW2Business } from './studio/C1RecordingStudioW2Business';
 
 /** 筱圆's bedroom and the recording studio, to which chapter 4 returns. */
 export const Chapter1 = {
@@ -28,7 +26,6 @@ export const Chapter1 = {
             place: ERoomKey.RecordingRoom,
             walls: [UIKeys.C1RecordingStudio_W1, UIKeys.C1RecordingStudio_W2],
             music: Sounds.UncertainMusic,
-            rules: () => [new C1RecordingStudioW1Business(), new C1RecordingStudioW2Business()],
         },
     ],
     rules: () => [],

@@ -9,7 +9,7 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
     OnShow() {
         this.OnClick('ChessboardBtn', () => C1.OpenNear('C1RecordingStudio_W1Chessboard'));
         this.OnClick('AshbinBtn', () => C1.OpenNear('C1RecordingStudio_W1Ashbin'));
-        this.OnClick('WaterBtn', () => C1.Raise('C1_W5_PICKUP_WATER'));
+        this.OnClick('WaterBtn', () => C1.Pick('WaterBottle'));
         this.OnClick('LogoBtn', () => C1.Tip('CompanyRulesTheCity'));
         this.OnClick('CandyBtn', () => C1.Tip('LozengeBoxesShowFruit'));
         this.OnEvent('CLOSE_CHAPTER_TITLE', this.Arrive);

@@ -7,12 +7,14 @@ export class C1RecordingStudio_W2DrawerCtrl extends C1Ctrl<C1RecordingStudio_W2D
         const { LockOff } = this.ViewModel;
         LockOff.Init([0, 0, 0, 0]);
         LockOff.Interactive = !C1.Has('W6_DARWER_VALIDATE_COMPLETED');
-        this.OnSignal(LockOff.OnKeysChanged, () =>
-            this.CheckSoon(() => C1.Raise('C1_W6_DRAWER_VALIDATE_PASSWORLD', LockOff.Result)),
-        );
-        this.OnClick('DetectorBtn', () => C1.Raise('C1_W6_DRAWER_PICKUP_DETECTOR'));
+        this.OnSignal(LockOff.OnKeysChanged, () => this.CheckSoon(this.Check));
+        this.OnClick('DetectorBtn', () => C1.Pick('SignalDetector'));
         this.Draw(this.Refresh);
         this.OnFlag('W6_DARWER_VALIDATE_COMPLETED', this.SlideOut);
+    }
+
+    private Check() {
+        if (C1.Fits('DRAWER_PASSWORD_ID', this.ViewModel.LockOff.Result)) C1.Add('W6_DARWER_VALIDATE_COMPLETED');
     }
 
     private Refresh() {

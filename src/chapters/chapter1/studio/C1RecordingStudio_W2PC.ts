@@ -47,14 +47,13 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
     private _pause?: Tween;
 
     OnShow() {
-        const { Application, DarkAnimation, PasswordInput } = this.ViewModel;
-        this.OnClick('SubmitBtn', () => C1.Raise('C1_W6_PC_VALIDATE_PASSWORLD', PasswordInput.Text));
+        const { Application, DarkAnimation } = this.ViewModel;
+        this.OnClick('SubmitBtn', this.CheckPassword);
         this.OnClick('ConsoleBtn', () => this.Start(App.Console));
         this.OnClick('MediaBtn', this.OnMedia);
         this.OnClick('AppCloseBtn', this.CloseApp);
-        this.OnClick('USBPutBtn', () => C1.Raise('C1_W6_USE_USB'));
+        this.OnClick('USBPutBtn', () => C1.UseSelected('UsbStick'));
         this.OnClick('PhonePutBtn', () => (C1.UseSelected('DataCable') ? undefined : C1.Tip('ComputerNeedsCable')));
-        this.OnEvent('C1_W6_PC_VALIDATE_PASSWORLD_FAILED', this.Refuse);
         this.OnEvent('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL', this.Notice);
         this.OnEvent('C1_RECORDING_ROOM_OPEN_HACKER_APP', () => this.Open(App.Hacker, false));
         this.OnEvent('C1_RECORDING_ROOM_START_TWINKLE', this.Flicker);
@@ -93,9 +92,15 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         ChannelIconMultiSprite.Index = GetChannelEggIndex();
     }
 
-    private Refuse() {
-        this.ViewModel.PasswordInput.Text = '';
-        C1.Sound('ComputerRefuses');
+    private CheckPassword() {
+        const { PasswordInput } = this.ViewModel;
+        if (C1.Has('PC_VALIDATE_COMPLETED')) return;
+        if (C1.Fits('PC_PASSWORD_ID', PasswordInput.Text)) {
+            C1.Add('PC_VALIDATE_COMPLETED');
+        } else {
+            PasswordInput.Text = '';
+            C1.Sound('ComputerRefuses');
+        }
     }
 
     private Notice(text?: string) {

@@ -30,7 +30,13 @@ export class C1RecordingStudio_W2SoundConsoleCtrl extends C1Ctrl<C1RecordingStud
         if (!hasMoved) return;
         C1.Sound('SliderMoves');
         this.ShowLamps();
-        this.CheckSoon(() => C1.Raise('C1_W6_SOUND_CONSOLE_VALIDATE_PASSWORLD', this._steps));
+        this.CheckSoon(this.Check);
+    }
+
+    /** The faders stay where they were left, right or wrong. */
+    private Check() {
+        C1.Progress.SoundConsolePassword = this._steps;
+        if (C1.Fits('SOUND_CONSOLE_PASSWORD_ID', this._steps.join(''))) C1.Add('SOUND_CONSOLE_COMPLETED');
     }
 
     private ShowLamps() {
