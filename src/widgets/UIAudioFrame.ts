@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
+import { Tween } from '../engine/Tween';
 
 /** Shows how far a recording has played: a playhead crosses the track. Who plays the sound starts and stops it. */
 export class UIAudioFrame extends Component {
@@ -9,11 +10,10 @@ export class UIAudioFrame extends Component {
     protected _handler: DisplayNode | null = null;
     /** Seconds for the whole way. */
     protected _duration = 1;
-    private _isPlaying = false;
-    private _time = 0;
+    private _run: Tween | null = null;
 
     get IsPlaying() {
-        return this._isPlaying;
+        return this._run !== null;
     }
 
     get Duration() {
@@ -25,27 +25,21 @@ export class UIAudioFrame extends Component {
     }
 
     Play() {
-        if (this._isPlaying) return;
-        this._time = 0;
-        this.Switch(true);
-        this.Update(0);
+        const { _frame: frame, _handler: handler } = this;
+        if (this._run || !frame || !handler) return;
+        const end = (frame.Width - handler.Width) / 2;
+        handler.Active = true;
+        handler.X = -end;
+        this._run = new Tween(handler)
+            .To(this._duration, { X: end })
+            .Call(() => this.Stop())
+            .Start();
     }
 
     Stop() {
-        if (this._isPlaying) this.Switch(false);
-    }
-
-    override Update(seconds: number) {
-        const { _frame: frame, _handler: handler } = this;
-        if (!this._isPlaying || !frame || !handler) return;
-        this._time += seconds;
-        const part = Math.min(1, this._time / this._duration);
-        handler.X = (frame.Width - handler.Width) * (part - 0.5);
-        if (part === 1) this.Stop();
-    }
-
-    private Switch(isPlaying: boolean) {
-        this._isPlaying = isPlaying;
-        if (this._handler) this._handler.Active = isPlaying;
+        if (!this._run || !this._handler) return;
+        this._run.Stop();
+        this._run = null;
+        this._handler.Active = false;
     }
 }

@@ -1,5 +1,6 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import { Tween } from '../../../engine/Tween';
 import type { UISpine } from '../../../widgets/UISpine';
 
 /** Seconds in which the halves run into each other, and then push. */
@@ -14,7 +15,7 @@ export class UIRedBlueProgressBar extends Component {
     protected _marker: UISpine | null = null;
     /** Blue's share. */
     protected _progress = 0.5;
-    private _fight: { readonly from: number; readonly to: number; elapsed: number } | null = null;
+    private _fight: { readonly run: Tween; readonly to: number } | null = null;
 
     get Progress() {
         return this._progress;
@@ -28,18 +29,24 @@ export class UIRedBlueProgressBar extends Component {
     /** The halves meet at the old share and push each other to the new one. Nothing happens while they do so already. */
     Play(from: number, to: number) {
         if (this._fight) return;
-        this._fight = { from, to, elapsed: 0 };
         this._progress = from;
         this.Draw(0);
+        const run = new Tween<UIRedBlueProgressBar>(this)
+            .Run(CollisionSeconds, (reach) => this.Draw(reach), 'quadIn')
+            .To(WrestlingSeconds, { Progress: to })
+            .Call(() => this.Stop())
+            .Start();
+        this._fight = { run, to };
         this._marker?.SetAnimation('kaishi', false, () => this._marker?.SetAnimation('animation2', true));
     }
 
     /** Jumps to where the halves would have got. */
     Stop() {
         if (!this._fight) return;
-        this._progress = this._fight.to;
+        const { run, to } = this._fight;
+        run.Stop();
         this._fight = null;
-        this.Draw();
+        this.Progress = to;
     }
 
     OnChatCompleted() {
@@ -52,20 +59,6 @@ export class UIRedBlueProgressBar extends Component {
 
     override OnDisable() {
         this.Stop();
-    }
-
-    override Update(seconds: number) {
-        const fight = this._fight;
-        if (!fight) return;
-        fight.elapsed += seconds;
-        const pushed = (fight.elapsed - CollisionSeconds) / WrestlingSeconds;
-        if (pushed >= 1) {
-            this.Stop();
-        } else if (pushed >= 0) {
-            this.Progress = fight.from + (fight.to - fight.from) * pushed;
-        } else {
-            this.Draw((fight.elapsed / CollisionSeconds) ** 2);
-        }
     }
 
     /** `reach`: how much of its share each half has covered. */
