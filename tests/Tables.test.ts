@@ -4,6 +4,7 @@ import { AudioDefine } from '../src/audio/AudioDefine';
 import { AsyncGroup } from '../src/core/AsyncGroup';
 import { ForgetSingletons } from '../src/core/Singleton';
 import { EPolicyType } from '../src/data/EPolicyType';
+import { HintDefine } from '../src/data/HintDefine';
 import { IdolDefine } from '../src/data/IdolDefine';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { KindOf } from '../src/data/Kind';
@@ -12,6 +13,7 @@ import { TableRegisters, tables } from '../src/data/TableRegisters';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { TipDefine } from '../src/data/TipDefine';
 import { AudioTableRepository } from '../src/data/tables/AudioTables';
+import { HintTableRepository } from '../src/data/tables/GameTables';
 import { ItemNearViewTableRepository } from '../src/data/tables/ItemTables';
 import { StoryRangeTableRepository } from '../src/data/tables/StoryTables';
 import type { BundleIndex } from '../src/engine/Drawing';
@@ -195,3 +197,11 @@ function PathsIn(bundle: string) {
     indexes.set(bundle, paths);
     return paths;
 }
+
+test('every hint has its words, few enough for the ticket', () => {
+    const wrong = HintTableRepository.Instance.GetAll().filter(({ Id, _HintContent: words }) => {
+        const lines = words.split('\n').reduce((sum, part) => sum + Math.ceil(part.length / 15), 0);
+        return Id !== HintDefine.Hint_4 && (words.length < 6 || words.length > 43 || lines > 4);
+    });
+    expect(wrong).toEqual([]);
+});

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { StartWithSave } from '../../../tests/LoadedSave';
 import { HintDefine } from '../../data/HintDefine';
 import { ItemDefine } from '../../data/ItemDefine';
-import { HintTableRepository } from '../../data/tables/GameTables';
 import { C1DataMgr } from '../../state/C1DataMgr';
 import { EC1ProgressDefine as Done } from '../../state/C1Progress';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
@@ -30,13 +29,4 @@ test('hints lead out of the bedroom, and the last one stays', () => {
 
     for (const flag of [Done.IRB_IRONED_PAPER, Done.PHONE_SUBMIT_PHOTOS, Done.GIFT_HIT_FLOWER]) Progress.Add(flag);
     expect(C1HintTree().GetHint(0)).toBe(HintDefine.Hint_8);
-});
-
-test('each hint of the chapter has its words, few enough for the ticket', () => {
-    StartWithSave();
-    for (let hint = HintDefine.Hint_0; hint <= HintDefine.Hint_22; hint++) {
-        const words = HintTableRepository.Instance.GetByPk(hint)?._HintContent;
-        if (hint !== HintDefine.Hint_4) expect(words?.length, `hint ${hint}`).toBeGreaterThan(5);
-        expect(words?.length).toBeLessThanOrEqual(43);
-    }
 });
