@@ -33,7 +33,11 @@ export class C5Office_W1CabinetPopupCtrl extends C5Ctrl<C5Office_W1CabinetPopupM
             return;
         }
         const chosen = buttons.find((name) => C5.IsSelected(name));
-        if (!chosen) return;
+        const button = this.ViewModel.BtnGroup.Group[hole];
+        if (!chosen) {
+            if (button) this.GiveWay(button, 'MetalIsTouched');
+            return;
+        }
         C5.Progress.W1CabinetButtonInfo = held.with(hole, Items[chosen]);
         C5.Use(chosen);
         if (!C5.Progress.W1CabinetButtonInfo.includes(0)) this.JudgeColours();

@@ -1,5 +1,5 @@
 import type { C5Office_W2CupsModel } from '#models';
-import { C5Ctrl, DefineView, UIKeys } from '../C5';
+import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** How far a cup is lifted off its card. */
 const Lift = 80;
@@ -16,6 +16,7 @@ export class C5Office_W2CupsCtrl extends C5Ctrl<C5Office_W2CupsModel> {
 
     private OnCup(cup: number) {
         this._lifted = cup === this._lifted ? -1 : cup;
+        C5.Sound('GlassIsTouched');
         for (const [place, { Node: node }] of this.ViewModel.CupGroup.Group.entries()) {
             const Y = place === this._lifted ? Lift : 0;
             if (node.Y !== Y) this.Tween(node).To(0.3, { Y }, 'quadOut').Start();

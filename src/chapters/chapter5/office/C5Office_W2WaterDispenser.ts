@@ -88,6 +88,8 @@ export class C5Office_W2WaterDispenserCtrl extends C5Ctrl<C5Office_W2WaterDispen
             this.Run(Place.None);
             C5.Progress.CurrentBottleState = Place.None;
             C5.TakeBack('BlackMug');
+        } else {
+            C5.Tip('MugGoesHere');
         }
     }
 

@@ -19,7 +19,10 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
 
     private OnCue() {
         const { ChalkSpine } = this.ViewModel;
-        if (!C5.IsSelected('CueChalk')) return;
+        if (!C5.IsSelected('CueChalk')) {
+            C5.Tip(C5.Used('CueChalk') ? 'CueIsChalked' : 'CueIsSlippery');
+            return;
+        }
         this._isChalking = true;
         C5.Sound('CueIsChalked');
         ChalkSpine.SetAnimation('trigger', false, () => {

@@ -46,7 +46,10 @@ export class C5Office_W4CabinetCtrl extends C5Ctrl<C5Office_W4CabinetModel> {
     }
 
     private OnSocket() {
-        if (!C5.UseSelected('Gear')) return;
+        if (!C5.UseSelected('Gear')) {
+            C5.Tip('SocketLacksGear');
+            return;
+        }
         C5.Sound('GearTurns');
         C5.Add('IS_CABINET_GEAR_ON');
     }
