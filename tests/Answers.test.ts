@@ -83,7 +83,7 @@ function PaintOf({ key }: UIKey): Thing[] {
 
 /** What the drawing gives a name, as far as it is shown at first. */
 function PartsOf(wall: DisplayNode): Thing[] {
-    const parts = [...wall.Branch()].filter((node) => {
+    const parts = wall.Branch().filter((node) => {
         const isSeen = node.GetComponent(Sprite) || node.Hears('touch-start') || node.Hears('touch-end');
         return node !== wall && node.Name && node.IsShown && isSeen;
     });

@@ -154,7 +154,7 @@ test('a leak locks the phone until it is looked at; the right photos answer it, 
     await player.Tap('ChatRoomApplicationView/BackBtn');
     await player.Tap('PhoneMainView/ChatRoom');
     await player.Wait(1);
-    const posted = [...stage.Root.Branch()].filter((node) => node.Name === 'Picture' && node.IsShown);
+    const posted = stage.Root.Branch().filter((node) => node.Name === 'Picture' && node.IsShown);
     expect(posted.map((node) => node.GetComponent(UISprite)?.Frame)).toEqual([expect.anything(), expect.anything()]);
     await player.Tap('PhoneMainView/CloseBtn');
     await player.Read('他们在笑');

@@ -119,7 +119,7 @@ test('the robot wants its code once, and then only a word', async () => {
 
 /** The six signs on the right. */
 async function matches() {
-    const texts = await Promise.all([...stage.Root.Branch()].filter((node) => /^MatchName/.test(node.Name)));
+    const texts = await Promise.all(stage.Root.Branch().filter((node) => /^MatchName/.test(node.Name)));
     return texts.map((node) => node.GetComponent(UILabel)?.Text.slice(0, 2)).join(' ');
 }
 

@@ -41,7 +41,15 @@ export function LookFor(name: string): Seen {
 
 /** The first of these parts that a finger would reach. */
 export function FirstInReach(names: readonly string[]) {
-    return names.find((name) => LookFor(name).at);
+    const shown = new Set<string>();
+    gatherNames(stage.Root, shown);
+    return names.find((name) => shown.has(name.replace(/.*\//, '')) && LookFor(name).at);
+}
+
+function gatherNames(branch: DisplayNode, names: Set<string>) {
+    if (!branch.Active) return;
+    names.add(branch.Name);
+    for (const child of branch.Children) gatherNames(child, names);
 }
 
 /** Whether the player sees a part of that name. */
@@ -53,7 +61,7 @@ export function IsSeen(name: string) {
 export function ReadTexts(part?: string) {
     const texts: string[] = [];
     const roots = part ? partsCalled(part).filter(isSeen).slice(-1) : [stage.Root];
-    for (const node of roots.flatMap((root) => [...root.Branch()])) {
+    for (const node of roots.flatMap((root) => root.Branch())) {
         const text = node.GetComponent(Text);
         if (!text?.Enabled || !isSeen(node)) continue;
         const words = text.Layout.runs.map((run) => run.text).join('');

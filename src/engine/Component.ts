@@ -91,7 +91,12 @@ export abstract class Component {
 
     /** Called by the stage, each frame while the component runs; one that came within the frame waits for the next. */
     Tick(phase: FramePhase, seconds: number) {
-        if (this._running && this._started) Guard(`${this.constructor.name}.${phase}`, () => this[phase](seconds));
+        if (!this._running || !this._started) return;
+        try {
+            this[phase](seconds);
+        } catch (error) {
+            console.error(`${this.constructor.name}.${phase}:`, error);
+        }
     }
 
     /** Whether the class does anything in that phase. */

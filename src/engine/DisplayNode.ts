@@ -125,10 +125,11 @@ export class DisplayNode extends Placement {
         return null;
     }
 
-    /** This node and all below it, depth first. */
-    *Branch(): Generator<DisplayNode> {
-        yield this;
-        for (const child of this._children) yield* child.Branch();
+    /** This node and all below it, depth first, after what `before` holds. */
+    Branch(before: DisplayNode[] = []): DisplayNode[] {
+        before.push(this);
+        for (const child of this._children) child.Branch(before);
+        return before;
     }
 
     get IsValid() {
@@ -138,7 +139,7 @@ export class DisplayNode extends Placement {
     Destroy() {
         if (!this._valid) return;
         this.Parent = null;
-        for (const node of [...this.Branch()]) {
+        for (const node of this.Branch()) {
             node._valid = false;
             for (const component of node.Components) component.End();
             node.OffAll();
@@ -192,7 +193,7 @@ export class DisplayNode extends Placement {
     }
 
     private RefreshBranch() {
-        const components = [...this.Branch()].flatMap((node) => node.Components);
+        const components = this.Branch().flatMap((node) => node.Components);
         for (const component of components) if (component.IsValid) component.Refresh();
     }
 
@@ -231,7 +232,7 @@ export class DisplayNode extends Placement {
     }
 
     GetComponentsInChildren<T extends Component>(type: ComponentType<T>): T[] {
-        return [...this.Branch()].flatMap((node) => node.Components.filter((one): one is T => one instanceof type));
+        return this.Branch().flatMap((node) => node.Components.filter((one): one is T => one instanceof type));
     }
 
     /** Brings a touch to this node's listeners: to those that capture, or to the others. */

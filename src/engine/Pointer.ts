@@ -210,6 +210,10 @@ function* solidAt(node: DisplayNode, inParent: Point): Generator<DisplayNode> {
     const local = node.FromParent(inParent);
     const isHit = node.Outline ? isInPolygon(local, node.Outline) : node.Contains(local);
     if (node.Clips && !isHit) return;
-    for (const child of [...node.Children].reverse()) yield* solidAt(child, local);
+    // From the front to the back.
+    for (let place = node.Children.length - 1; place >= 0; place--) {
+        const child = node.Children[place];
+        if (child?.Active) yield* solidAt(child, local);
+    }
     if (isHit && (node.Solid ?? node.GetComponent(Renderable) !== null)) yield node;
 }

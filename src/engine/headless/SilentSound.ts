@@ -69,6 +69,9 @@ export class SilentVoice implements Voice {
     }
 }
 
+/** By recipe: tests begin the game hundreds of times. */
+const lengths = new Map<string, ReturnType<typeof Measure>>();
+
 /** Sound without a loudspeaker: true lengths and ends, and a record of what was played. */
 export class SilentSound implements SoundPort {
     readonly voices: SilentVoice[] = [];
@@ -83,7 +86,9 @@ export class SilentSound implements SoundPort {
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void) {
         this._clock.After(0, () => {
             try {
-                done(null, { path, ...Measure(recipe) });
+                const measured = lengths.get(recipe) ?? Measure(recipe);
+                lengths.set(recipe, measured);
+                done(null, { path, ...measured });
             } catch (error) {
                 done(error instanceof Error ? error : new Error(String(error)), null);
             }

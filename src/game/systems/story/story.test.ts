@@ -76,7 +76,7 @@ async function listen() {
 }
 
 function answer(place: number) {
-    const option = [...stage.Root.Branch()].filter((node) => node.Name === 'Option')[place];
+    const option = stage.Root.Branch().filter((node) => node.Name === 'Option')[place];
     const { x, y } = option?.ToWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
     stage.Pointer.Down(1, x, y);
     stage.Pointer.Up(1, x, y);
@@ -245,7 +245,7 @@ test('narration has neither name nor face; of a crowd the speaker stands in fron
     await tap();
     expect([await player.Reads('我'), await player.Sees('Role')]).toEqual([false, false]);
     await tap();
-    const crowd = [...stage.Root.Branch()].filter((node) => node.Name === 'CrowdRole' && node.Active);
+    const crowd = stage.Root.Branch().filter((node) => node.Name === 'CrowdRole' && node.Active);
     expect(crowd.map((role) => `${role.X} ${role.Parent?.Name}`)).toEqual([
         '-240 CrowdBehind',
         '240 CrowdBehind',
