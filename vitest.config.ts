@@ -1,13 +1,18 @@
+import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-/** The walks take longest: begun last, they would go on alone when all else is done. */
-class WalksFirst extends BaseSequencer {
+/** Whole chapters take longest to play, then whatever opens a browser: begun last, they would go on alone at the end. */
+function weigh({ moduleId }: TestSpecification) {
+    if (moduleId.includes('/tests/walks/')) return 2;
+    return /BrowserHands|OpenBrowser|Viewer/.test(readFileSync(moduleId, 'utf8')) ? 1 : 0;
+}
+
+class LongestFirst extends BaseSequencer {
     override async sort(files: TestSpecification[]) {
         const sorted = await super.sort(files);
-        const isWalk = ({ moduleId }: TestSpecification) => /\/tests\/walks\//.test(moduleId);
-        return [...sorted.filter(isWalk), ...sorted.filter((file) => !isWalk(file))];
+        return sorted.sort((one, other) => weigh(other) - weigh(one));
     }
 }
 
@@ -15,7 +20,7 @@ export default defineConfig({
     // The desktop's runtime is nothing that a test can start.
     resolve: { alias: { electron: resolve('tests/Electron.ts') } },
     test: {
-        sequence: { sequencer: WalksFirst },
+        sequence: { sequencer: LongestFirst },
         silent: 'passed-only',
         globalSetup: 'tests/BuildPage.ts',
         // The game loads once for all files of a process.

@@ -10,10 +10,10 @@ import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } 
 import { Print } from './Print';
 
 /**
- * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`; without a name, the whole game. After a lone `--`, `--from PowerUp` says
- * at which turn of the story to begin and `--to IronPaper` at which to end. `--browser` shows it all in a window, in real
- * time; `--pictures` leaves in build/play/ what the player sees after each step, under its number; with `--late 4` each
- * file comes up to four seconds late.
+ * Plays a chapter by its hints, and prints each step: `npm run play Chapter1`; without a name, the whole game. After a
+ * lone `--`, `--from PowerUp` says at which turn of the story to begin and `--to IronPaper` at which to end. `--browser`
+ * shows it all in a window, in real time; `--pictures` leaves in build/play/ what the player sees after each step, under
+ * its number; with `--late 4` each file comes up to four seconds late.
  */
 const { values, positionals } = parseArgs({
     allowPositionals: true,

@@ -8,7 +8,7 @@ import { Log } from '../../core/Log';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { UIKeys } from '../../view/UIKeys';
 
-/** Keeps one phone for the whole run, whoever takes it out, and lets it into the Wi-Fi when the player has typed the password. */
+/** Keeps one phone for the whole run, and lets it into the Wi-Fi when the player has typed the password. */
 export class PhoneBusiness extends BaseBusiness {
     override OnEnable() {
         UIKeys.PhoneMainView.Home = this.Context.UI;

@@ -1,10 +1,10 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
-import { UIKeys } from '../src/view/UIKeys';
-import { UIMgr } from '../src/view/UIMgr';
-import { ReadBuiltAsset } from './DiskFiles';
-import { ReadExamples, WatchExamples } from './Examples';
-import { StartLate } from './Trouble';
-import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './walks/Story';
+import { UIKeys } from '../../src/view/UIKeys';
+import { UIMgr } from '../../src/view/UIMgr';
+import { ReadBuiltAsset } from '../DiskFiles';
+import { ReadExamples, WatchExamples } from '../Examples';
+import { StartLate } from '../Trouble';
+import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './Story';
 
 const names = Object.keys(chapters) as Chapter[];
 
