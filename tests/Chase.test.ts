@@ -5,6 +5,7 @@ import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { PageKeys } from '../src/view/PageKeys';
+import { UIMgr } from '../src/view/UIMgr';
 import { BrowserHands } from './BrowserHands';
 import { StartIn } from './StartIn';
 
@@ -44,6 +45,18 @@ test('who is caught loses a heart and runs again; nobody is chased behind a ques
     await player.Close();
 });
 
+test('an arrow that is pressed while she sprays counts as soon as she can run', async () => {
+    const player = await start();
+    await player.See('InReach');
+    await player.Tap('Skill');
+    await player.Tap('TurnLeftBtn');
+    const she = UIMgr.Instance.Root.Find('Player');
+    const place = she?.X ?? Number.NaN;
+    await player.Wait(1);
+    expect(she?.X).toBeLessThan(place);
+    await player.Close();
+});
+
 test('the first guard is driven off with keys, the second with two thumbs', async () => {
     const before = await start();
     await before.Wait(1.1);
@@ -58,6 +71,7 @@ test('the first guard is driven off with keys, the second with two thumbs', asyn
         await player.Wait(sprays ? Beat : 0.6);
         await keyboard.press('Space');
     }
+    await player.Read('我来了');
     await player.See('GuardB');
     const screen = await hands.context.newCDPSession(hands.page);
     const spot = async (part: string) => {

@@ -4,7 +4,7 @@ import { AchievementDefine } from '../../../data/AchievementDefine';
 import { DateUtil } from '../../../data/DateUtil';
 import { host, stage } from '../../../engine/Engine';
 import { RunPage } from '../../../game/flow/Navigation';
-import { LDirection } from '../../../game/minigames/chase/LActor';
+import { LDirection, LState } from '../../../game/minigames/chase/LActor';
 import { LResult, LWorld } from '../../../game/minigames/chase/LWorld';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
@@ -21,6 +21,8 @@ const ProudTime = 1.5;
 /** Who has rung the alarm has two guards behind them, one after the other, and a can of pepper spray. */
 export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     private _world: LWorld | null = null;
+    /** Where the player wants to run. It counts also when it was said while she sprayed. */
+    private _way = LDirection.Right;
 
     OnShow() {
         const { Skill, TurnLeftBtn, TurnRightBtn } = this.ViewModel;
@@ -47,6 +49,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         if (!this._world || this.IsCovered) return;
         const wasOpen = this._world.Result === LResult.None;
         this._world.Update(seconds);
+        this._world.Player.Turn(this._way);
         this.Follow(this._world);
         if (wasOpen && this._world.Result === LResult.Pass) this.Win();
         else if (this._world.Result === LResult.Over) this.Settle();
@@ -61,8 +64,10 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
 
     protected override StartChase() {
         this._world = new LWorld();
+        this._way = LDirection.Right;
         this.ViewModel.MapNode.Follow = true;
         this.ShowControls(true);
+        this.Follow(this._world);
     }
 
     private Begin() {
@@ -81,14 +86,25 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     private Follow(world: LWorld) {
-        const { Player, EnemyA, EnemyB, Fog, TimeLabel, Skill } = this.ViewModel;
+        const { Player, EnemyA, EnemyB, Fog, TimeLabel, Skill, TooFarNode, BeatenA, BeatenB } = this.ViewModel;
         const [first, second] = world.Enemies;
         Player.Show(world.Player);
-        EnemyA.Show(first);
-        EnemyB.Show(second);
+        TooFarNode.Active = world.IsWasted && world.Player.State === LState.Attack;
+        EnemyA.Show(first, world.CanHit);
+        EnemyB.Show(second, world.CanHit);
         Fog.Show(world.Fog);
         TimeLabel.Text = DateUtil.ssffBySec(world.Time);
         Skill.Show(world);
+        BeatenA.Active = first?.Hp === 0;
+        BeatenB.Active = second?.Hp === 0;
+        this.Announce(world.IsNextComing);
+    }
+
+    /** Whoever runs to the left meets the second guard at once, so he is heard before he is seen. */
+    private Announce(isComing: boolean) {
+        const { HeraldNode } = this.ViewModel;
+        if (isComing && !HeraldNode.Active) C5.Sound('ThoughtStrikes');
+        HeraldNode.Active = isComing;
     }
 
     private Spray() {
@@ -98,12 +114,16 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     private Turn(direction: LDirection) {
-        if (!this.IsCovered) this._world?.Player.Turn(direction);
+        if (this.IsCovered) return;
+        this._way = direction;
+        this._world?.Player.Turn(direction);
     }
 
     private OnKey(key: string) {
-        if (key === ' ' && !this._world) this.HurryIntro();
-        else if (key === ' ') this.Spray();
+        const { Settlement, SettlementBtn } = this.ViewModel;
+        if (key === ' ' && this._world) this.Spray();
+        else if (key === ' ' && !Settlement.Active) this.HurryIntro();
+        else if (key === ' ' && SettlementBtn.Interactable && !this.IsCovered) this.GoOn();
         else if (key === 'ArrowLeft' || key.toLowerCase() === 'a') this.Turn(LDirection.Left);
         else if (key === 'ArrowRight' || key.toLowerCase() === 'd') this.Turn(LDirection.Right);
     }
@@ -121,7 +141,9 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         });
     }
 
+    /** She runs on, out of the picture; who has been beaten stays in it. */
     private Win() {
+        this.ViewModel.MapNode.Follow = false;
         this.Record();
         this.After(LockTime, this.Settle);
     }
@@ -136,8 +158,9 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
 
     private Settle() {
         const { Settlement, SettlementBtn, SkipBtnCcNode, SuccessSpine, FailedSpine } = this.ViewModel;
-        const { Player, EnemyA, EnemyB, Fog } = this.ViewModel;
+        const { Player, EnemyA, EnemyB, Fog, LessonNode, BeginAgainText, GoOnText, LoserA, LoserB } = this.ViewModel;
         const isWon = C5.Has('C5_CHASE_COMPLETED');
+        if (this._world) LessonNode.Index = this._world.Fault;
         this._world = null;
         this.ShowControls(false);
         for (const { Node } of [Player, EnemyA, EnemyB, Fog]) Node.Active = false;
@@ -146,6 +169,9 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         SettlementBtn.Interactable = false;
         SuccessSpine.Node.Active = isWon;
         FailedSpine.Node.Active = !isWon;
+        GoOnText.Active = isWon;
+        BeginAgainText.Active = !isWon;
+        if (isWon) for (const guard of [LoserA, LoserB]) guard.Play('EnemyGivesUp');
         C5.Sound(isWon ? 'GameIsWon' : 'GameIsLost');
         const picture = isWon ? SuccessSpine : FailedSpine;
         picture.SetAnimation('kaishi', false, () => {

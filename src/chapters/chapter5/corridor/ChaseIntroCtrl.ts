@@ -19,9 +19,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     private _isKnown = false;
 
     protected PlayIntro() {
-        const { MapNode, Player, EnemyA, CountdownNode } = this.ViewModel;
+        const { MapNode, Player, EnemyA, CountdownNode, HurryNode } = this.ViewModel;
         Log.Info('[ChaseGame] OnGuidance');
         CountdownNode.Active = false;
+        HurryNode.Active = this._isKnown;
         this.Shout(false);
         MapNode.Follow = false;
         MapNode.Node.X = -Pan.from;
@@ -59,9 +60,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     }
 
     private CountDown() {
-        const { CountdownNode, CountdownOpacity, CountdownLabel } = this.ViewModel;
+        const { CountdownNode, CountdownOpacity, CountdownLabel, HurryNode } = this.ViewModel;
         Log.Info('[ChaseGame] ShowCountdown');
         this._isKnown = true;
+        HurryNode.Active = false;
         CountdownNode.Active = true;
         CountdownOpacity.Opacity = 0;
         this.Tween(CountdownOpacity).To(0.5, { Opacity: 255 }).Start();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { LDirection, type LEnemy, LState } from './LActor';
-import { LResult, LWorld, LWorldConfig } from './LWorld';
+import { LFault, LResult, LWorld, LWorldConfig } from './LWorld';
 
 type Player = (world: LWorld) => unknown;
 
@@ -36,6 +36,16 @@ test.each<[string, Player, string, number]>([
     const end = play(player);
     expect(end.result).toBe(result);
     expect(end.seconds).toBeCloseTo(seconds, 1);
+});
+
+test.each<[string, Player, LFault]>([
+    ['does nothing', () => {}, LFault.Idle],
+    ['sprays at nobody', (world) => world.UseSkill(), LFault.Early],
+    ['runs into the guard', ({ Player }) => Player.Turn(LDirection.Left), LFault.Headlong],
+])('whoever %s hears what went wrong', (_, player, fault) => {
+    const world = new LWorld();
+    play(player, world);
+    expect(LFault[world.Fault]).toBe(LFault[fault]);
 });
 
 test('it goes by time, not by frames', () => {
@@ -89,6 +99,7 @@ test('the second guard comes from behind two seconds after the first has given u
     }
     run(world, 1.9);
     expect(world.Enemies).toHaveLength(1);
+    expect(world.IsNextComing).toBe(true);
     run(world, 0.15);
     expect(world.Enemies).toHaveLength(2);
     expect(world.Enemies[1]?.X).toBeLessThan(world.Player.X - 850);

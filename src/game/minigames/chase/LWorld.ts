@@ -6,6 +6,17 @@ export enum LResult {
     Over = 2,
 }
 
+/** Why somebody was caught. */
+export enum LFault {
+    /** The time was over. */
+    Slow = 0,
+    /** The last spray was for nobody. */
+    Early = 1,
+    /** Into the arms of a guard. */
+    Headlong = 2,
+    Idle = 3,
+}
+
 /** Seconds, and how many guards come, one after the other. */
 export const LWorldConfig = { Time: 30, SpawnInterval: 2, Count: 2 };
 
@@ -55,6 +66,8 @@ export class LWorld {
     /** In the order in which they come, the beaten ones too. */
     readonly Enemies = [new LEnemy(-Lead, LDirection.Right)];
     Fog: LFog | null = null;
+    /** The last spray began too far from anybody. */
+    IsWasted = false;
     private _spawn = LWorldConfig.SpawnInterval;
 
     Update(seconds: number) {
@@ -66,6 +79,7 @@ export class LWorld {
     UseSkill() {
         const { Player, Nearest } = this;
         if (this.Result !== LResult.None || !Player.CanSpray) return false;
+        this.IsWasted = !this.CanHit;
         const direction = Nearest ? WayTo(Player, Nearest) : Player.Direction;
         Player.Spray(direction);
         this.Fog = new LFog(Player.X, direction);
@@ -75,6 +89,18 @@ export class LWorld {
     /** Whether a spray would meet somebody now. */
     get CanHit() {
         return this.Player.CanSpray && this.Nearest !== undefined && this.DistanceTo(this.Nearest) <= HitRange;
+    }
+
+    /** The first has given up, and the second runs towards the player's left side. */
+    get IsNextComing() {
+        return this.Living.length === 0 && this.Enemies.length < LWorldConfig.Count;
+    }
+
+    get Fault() {
+        if (this.Time === 0) return LFault.Slow;
+        if (this.IsWasted) return LFault.Early;
+        const { Player, Nearest } = this;
+        return Nearest && WayTo(Player, Nearest) === Player.Direction ? LFault.Headlong : LFault.Idle;
     }
 
     private get Nearest() {

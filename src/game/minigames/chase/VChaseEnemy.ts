@@ -10,20 +10,24 @@ import { VChaseEntity } from './VChaseEntity';
 const DrainTime = 1;
 
 /** A guard, and above him what is left of his zeal. */
-export class VChaseEnemy extends VChaseEntity<'EnemyWalk' | 'EnemyBeHit'> {
+export class VChaseEnemy extends VChaseEntity<'EnemyWalk' | 'EnemyBeHit' | 'EnemyGivesUp'> {
     protected _hpNode: DisplayNode | null = null;
     protected _hpProgress: UISprite | null = null;
+    /** Around his face while a spray would reach it. */
+    protected _aimNode: DisplayNode | null = null;
     private _hp = LEnemy.Max;
     private _zeal = 1;
     private _drain: Tween | null = null;
 
-    /** Who has none left is gone, a moment later. */
-    Show(enemy: LEnemy | undefined) {
-        this.Node.Active = enemy !== undefined && (enemy.Hp > 0 || this._zeal > 0);
-        if (!enemy || !this.Node.Active) return;
+    /** Who has none left sits down and weeps, and is left behind. */
+    Show(enemy: LEnemy | undefined, isInReach = false) {
+        this.Node.Active = enemy !== undefined;
+        if (!enemy) return;
         if (enemy.Hp < this._hp) this.Suffer(enemy.Hp);
+        if (this._aimNode) this._aimNode.Active = isInReach && enemy.Hp > 0;
         this.Place(enemy.X, enemy.Direction);
-        this.Move(enemy.IsStanding ? 'EnemyBeHit' : 'EnemyWalk');
+        if (enemy.Hp === 0) this.Move('EnemyGivesUp');
+        else this.Move(enemy.IsStanding ? 'EnemyBeHit' : 'EnemyWalk');
     }
 
     /** Ready for the next chase. */
@@ -31,6 +35,7 @@ export class VChaseEnemy extends VChaseEntity<'EnemyWalk' | 'EnemyBeHit'> {
         this._drain?.Stop();
         this._hp = LEnemy.Max;
         this.Zeal = 1;
+        this.HasBar = true;
     }
 
     get Zeal() {
@@ -50,6 +55,12 @@ export class VChaseEnemy extends VChaseEntity<'EnemyWalk' | 'EnemyBeHit'> {
         this._hp = hp;
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_389);
         this._drain?.Stop();
-        this._drain = new Tween<VChaseEnemy>(this).To(DrainTime, { Zeal: hp / LEnemy.Max }).Start();
+        // Most of it at once: the last bar is only seen for half a second.
+        this._drain = new Tween<VChaseEnemy>(this)
+            .To(DrainTime, { Zeal: hp / LEnemy.Max }, 'cubicOut')
+            .Call(() => {
+                if (hp === 0) this.HasBar = false;
+            })
+            .Start();
     }
 }
