@@ -43,6 +43,7 @@ export class C5Stage_MainCtrl extends C5Ctrl<C5Stage_MainModel> {
         const { BreakSwitch, DryIceMachineBtn, BgSwitch, FlameGroup, LadderBtn } = this.ViewModel;
         const isDown = C5.Has('HAS_FALL_DOWN_STAGE_LADDER');
         BreakSwitch.State = C5.Has('C5_CHASE_COMPLETED');
+        this.ViewModel.StrandedCat.Active = !C5.Has('HAS_RESCUE_CAT');
         BgSwitch.State = this.IsLit;
         DryIceMachineBtn.Node.Active = !C5.Picked('SmokeMachine');
         this.ViewModel.OnLadderAnimation.Node.Active = isDown;

@@ -29,6 +29,7 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
         GameAudioMgr.Instance.PlayBgm(Sounds.RescueSong);
         Animation.Play('rescue');
         // What comes next must not keep anybody waiting, least of all its sound.
+        this.Context.UI.DrawAhead(UIKeys.C5WakeupVideo);
         this.Context.Res.Preload(VideoDefine.WakeUp);
         this.Context.Res.LoadAsync(`${VideoDefine.WakeUp}.sound`, 'sound');
     }

@@ -39,6 +39,8 @@ export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
         });
         if (isRinging !== true) GameAudioMgr.Instance.PlaySound(Sounds.CallGoesOut);
         this.After(AnswerTime, this.OnAnswered);
+        // Nobody waits for the long sheet of the credits with the last words before their eyes.
+        this.Context.UI.DrawAhead(UIKeys.CreditsView);
     }
 
     OnHide() {

@@ -20,6 +20,7 @@ export class EndingVideoCtrl extends UIBaseCtrl<EndingVideoModel> {
             this.OnSignal(this._film.OnCompleted, this.OnPlayed);
         });
         this._request.Start();
+        this.Context.UI.DrawAhead(UIKeys.EasterEggView);
     }
 
     OnHide() {
