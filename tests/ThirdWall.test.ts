@@ -96,6 +96,16 @@ test('nobody leaves the magazine before a cake is chosen, also after a restart',
     await player.Close();
 });
 
+test('a wheel that is pulled past its answer stops there', async () => {
+    const player = await start('14_1', '14_2', '15', '16_1', '16_2', '17');
+    C2DataMgr.Instance.Progress.MagazineCabinetPassword = [1, 7, 5, 0];
+    await player.Tap('MagazineBtn');
+    await player.Drag('Tile4', { x: 0, y: -130 });
+    await player.See('C2AnRoom_W3Magazine/MagazineBtn');
+    await player.ReadOn('Digit4', '9', 1);
+    await player.Close();
+});
+
 test('whoever turns the page before they say a word has one thing to say, and then the choice', async () => {
     const player = await start('14_1', '14_2', '15', '16_1', '16_2', '17');
     C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.MAGAZINE_LOCK_UNLOCK);

@@ -8,6 +8,7 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
     OnShow() {
         const { ClickLock } = this.ViewModel;
+        ClickLock.Interactive = true;
         ClickLock.Init(C2.Progress.MagazineCabinetPassword);
         this.OnSignal(ClickLock.OnKeysChanged, this.Check);
         this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3MagazineContent'));
@@ -39,7 +40,10 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         if (!C2.Fits('C2_ANW3_MAGAZINE_PASSWORD_ID', ClickLock.Result)) return;
         C2.Add('MAGAZINE_LOCK_UNLOCK');
         HoldPlayer(true);
+        // A wheel that is still being pulled stops at its answer.
+        ClickLock.Interactive = false;
         const open = () => {
+            ClickLock.Interactive = true;
             C2.Sound('MagazineCabinetOpens');
             Door.Play('open');
         };
