@@ -5,6 +5,5 @@ declare module '../core/EventArguments' {
     interface EventArguments {
         /** Without a text the notice hides. */
         [EventDefine.C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL]: [text?: string];
-        [EventDefine.C2_DRUG_ITEM_SELECTED]: [item: number, index: number];
     }
 }

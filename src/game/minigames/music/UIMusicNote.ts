@@ -7,7 +7,6 @@ const TailGap = 30;
 
 /** A note: a head, and for one that is held a trail with a tail. */
 export class UIMusicNote extends Component {
-    protected _headNode: DisplayNode | null = null;
     protected _trail: DisplayNode | null = null;
     protected _tailNode: DisplayNode | null = null;
     protected _headGradient: UIGradient | null = null;
