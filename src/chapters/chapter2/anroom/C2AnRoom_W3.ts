@@ -13,9 +13,7 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         this.OnClick('PaintingBtn', () => C2.OpenNear('C2AnRoom_W3Painting'));
         this.OnClick('AirShipBtn', () => C2.OpenNear('C2AnRoom_W3AirShip'));
         this.OnClick('ToyBtn', this.OnToy);
-        this.OnClick('HammerBoxBtn', () =>
-            C2.Picked('ToyHammer') ? C2.Sound('WoodIsTouched') : C2.Tip('HammerIsGone'),
-        );
+        this.OnClick('HammerBoxBtn', () => C2.Tip(C2.Picked('ToyHammer') ? 'BoxMissesHammer' : 'HammerIsGone'));
         this.OnClick('PlugBtn', this.OnSocket);
         this.OnClick('KettleBtn', this.OnKettle);
         this.Draw(this.Refresh);
@@ -43,8 +41,8 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
     }
 
     private OnToy() {
-        if (C2.Picked('BlockWithKey')) return;
-        if (C2.IsSelected('ToyHammer')) C2.Exchange('ToyHammer');
+        if (C2.Picked('BlockWithKey')) C2.Tip('BlocksStillStand');
+        else if (C2.IsSelected('ToyHammer')) C2.Exchange('ToyHammer');
         else C2.Tip('BlocksNeedTheirTool');
     }
 

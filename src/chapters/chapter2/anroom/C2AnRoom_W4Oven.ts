@@ -96,6 +96,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     private OnTray() {
         if (C2.UseSelected('CakeBatter')) this.OpenDoor(false);
+        else C2.Tip('TrayWaitsForBatter');
     }
 
     private OnPanel() {
