@@ -5,8 +5,9 @@ import { ServeAssets } from './tools/ServeAssets';
 
 if (process.env.SERVERS) await StartServers();
 
-/** PixiJS brings its loader for sprite sheets to every page. This one has none. */
-const unused = /pixi\.js\/lib\/spritesheet\/init\.mjs$/;
+/** PixiJS brings to every page what this one never uses: sprite sheets, SVG as shapes, particles. */
+const unused = /pixi\.js\/lib\/(spritesheet\/init|.*\/(SVGParser|ParticleBuffer))\.mjs$/;
+const nothing = 'export class SVGParser {} export class ParticleBuffer {}';
 
 export default defineConfig(({ mode }) => ({
     base: './',
@@ -15,7 +16,7 @@ export default defineConfig(({ mode }) => ({
         ServeAssets(),
         SaidNames(),
         AllowServers(mode),
-        { name: 'unused', load: { filter: { id: unused }, handler: () => '' } },
+        { name: 'unused', load: { filter: { id: unused }, handler: () => nothing } },
     ],
     build: {
         outDir: 'dist',

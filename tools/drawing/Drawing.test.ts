@@ -16,7 +16,7 @@ const components = new Map([
 ]);
 
 const kit = `<svg><style>.blink #Light { animation: fade 1s } @keyframes fade { 50% { opacity: 0 } }</style><defs>
-    <linearGradient id="gold"/>
+    <linearGradient id="gold"/><radialGradient id="light"><stop/><stop offset="1" stop-opacity="0"/></radialGradient>
     <g id="Lamp" class="UIButton"><rect x="-50" y="-20" width="100" height="40" fill="url(#gold)"/>
         <g id="Light"><circle cx="0" cy="-60" r="10"/></g></g>
     </defs></svg>`;
@@ -350,16 +350,24 @@ test('a portrait gives a picture for each expression, and holds the rest once', 
     const file = new SvgFile(
         'assets/Npc/me.svg',
         `<svg viewBox="-50 -50 100 100"><circle r="49"/>
-        <g><g id="calm"><path d="M0 0H9V9z"/></g><g id="glad" display="none"><path d="M0 0H9V9z"/></g></g></svg>`,
+        <g><g id="calm"><path d="M0 0H9V9z"/></g><g id="glad" display="none"><path d="M0 0H8V8z"/></g></g></svg>`,
     );
     const { pictures, sheet } = CompilePortrait(file, new Library(() => ''));
     expect(Object.keys(pictures)).toEqual(['me_calm', 'me_glad']);
     expect([sheet.match(/<circle/g)?.length, sheet.match(/<path/g)?.length]).toEqual([1, 2]);
 });
 
+test('what looks the same in several parts is painted once', () => {
+    const { root, pieces } = compile(
+        `<g id="A">${square}</g><g id="B">${square}</g><g id="C" fill="#fff">${square}</g>`,
+    ).data;
+    expect([root.children?.map(({ paint }) => paint), pieces.length]).toEqual([[0, 0, 1], 2]);
+});
+
 test.each([
     ['an even colour', '<rect x="-840" y="-378" width="1680" height="756" fill="#123" opacity=".5"/>', 8],
     ['a gradient', '<rect x="-840" y="-378" width="1680" height="756" fill="url(/Common/kit.svg#gold)"/>', 758],
+    ['a light', '<ellipse rx="840" ry="378" fill="url(/Common/kit.svg#light)"/>', 190],
 ])('over the whole screen, %s takes as many lines of texture as it needs', (_, veil, lines) => {
     const { sheetSize, pieces } = compile(`<g id="A">${veil}</g>`).data;
     expect([sheetSize[1], pieces[0]?.box]).toEqual([lines, [-840, -378, 1680, 756]]);

@@ -163,8 +163,13 @@ class Writer {
     }
 }
 
-/** How much larger than its own units a part stands on the screen. Stretched borders are cut in its own units. */
+/**
+ * How much larger than its own units a part stands on the screen, unless it says how sharp it wants to be. Stretched
+ * borders are cut in its own units.
+ */
 function zoomOf({ toScreen: [a, b, c, d], element }: Part) {
+    const wish = Number(element.attributes['data-zoom']);
+    if (wish) return wish;
     const isSliced = element.children.some((child) => child.tag === 'metadata' && child.text.includes('"slice"'));
     const zoom = Math.sqrt(Math.abs(a * d - b * c));
     return isSliced || zoom < 1.05 ? 1 : Math.min(4, round(zoom, 2));

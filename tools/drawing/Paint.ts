@@ -1,6 +1,6 @@
 import type { PieceData } from '../../src/engine/Drawing';
 import type { Box } from './Box';
-import type { Matrix, Point } from './Matrix';
+import { identity, type Matrix, type Point } from './Matrix';
 import type { Element, Library } from './Source';
 import type { Style } from './Style';
 
@@ -25,6 +25,8 @@ export class Sheet {
     private readonly _names = new Map<Element, string>();
     private readonly _materials: string[] = [];
     private readonly _column: string[] = [];
+    /** What has been painted already, by its look and its place around the node. */
+    private readonly _numbers = new Map<string, number>();
     /** Rows that have room left beside their first piece. */
     private readonly _rows: { left: number; readonly top: number; readonly height: number }[] = [];
     private _width = 0;
@@ -35,6 +37,7 @@ export class Sheet {
     /** Paints what lies within `area`, `zoom` times as large, seen from the node's `origin`; returns the piece's number. */
     Add(strokes: readonly Stroke[], area: Box, box: Box, origin: Point, zoom = 1): number {
         if (isVeil(strokes, area)) return this.AddVeil(strokes, area, box, origin);
+        if (this.IsGlow(strokes, area)) zoom /= 4;
         // A free unit around the paint keeps neighbours out when the browser smooths the edge.
         const left = Math.floor(area.left) - 1;
         const top = Math.floor(area.top) - 1;
@@ -42,14 +45,19 @@ export class Sheet {
         const high = Math.ceil((Math.ceil(area.bottom) + 1 - top) * zoom);
         const [width, height] = [round(wide / zoom, 4), round(high / zoom, 4)];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
+        const look = `viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`;
+        const around = BoxData(box, origin);
+        const key = [wide, origin, around, look].join();
+        const known = this._numbers.get(key);
+        if (known !== undefined) return known;
         const [x, y] = this.FreePlace(wide, high);
-        const place = `y="${y}" x="${x}" width="${wide}" height="${high}"`;
-        this._column.push(`<svg ${place} viewBox="${left} ${top} ${width} ${height}">${paint}</svg>`);
+        this._column.push(`<svg y="${y}" x="${x}" width="${wide}" height="${high}" ${look}`);
         this.pieces.push({
             sheet: [x, y, wide, high],
             at: [round(left - origin[0]), round(origin[1] - top - height), round(width), round(height)],
-            box: BoxData(box, origin),
+            box: around,
         });
+        this._numbers.set(key, this.pieces.length - 1);
         return this.pieces.length - 1;
     }
 
@@ -83,6 +91,20 @@ export class Sheet {
         this._width = Math.max(this._width, 8);
         this._height = line + 8;
         return this.pieces.length - 1;
+    }
+
+    /** A large light without any edge is painted small: stretched, it looks the same. */
+    private IsGlow(strokes: readonly Stroke[], { left, right }: Box) {
+        const fades = ({ element, style }: Stroke): boolean => {
+            const { href, ...own } = element.attributes;
+            const look = { ...style, ...own };
+            if (element.tag === 'use')
+                return fades({ element: this._library.Follow(element, href ?? ''), style: look, matrix: identity });
+            const gradient = /^url\((.+)\)$/.exec(look.fill ?? '')?.[1];
+            if (!gradient || look.stroke || !/^(circle|ellipse)$/.test(element.tag)) return false;
+            return this._library.Follow(element, gradient).children.at(-1)?.attributes['stop-opacity'] === '0';
+        };
+        return right - left > 400 && strokes.every(fades);
     }
 
     private get FreeLine() {
@@ -153,7 +175,8 @@ function isVeil([stroke, ...others]: readonly Stroke[], area: Box) {
     if (!stroke || others.length || area.right - area.left < 1600 || area.bottom - area.top < 700) return false;
     const { tag, attributes } = stroke.element;
     const look = { ...stroke.style, ...attributes };
-    return tag === 'rect' && !look.rx && !look.stroke && /^#/.test(look.fill ?? '#000');
+    const isBox = tag === 'rect' ? !look.rx : /^M[-\d. ]+H[-\d.]+V[-\d.]+H[-\d.]+z$/.test(look.d ?? '');
+    return isBox && !look.stroke && /^#/.test(look.fill ?? '#000');
 }
 
 function isRemark(element: Element) {
