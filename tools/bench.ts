@@ -1,12 +1,14 @@
-import { existsSync } from 'node:fs';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { stage } from '../src/engine/Engine';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from '../tests/BrowserHands';
 import { HeadlessHands } from '../tests/HeadlessHands';
-import type { Player } from '../tests/Play';
+import { Player } from '../tests/Play';
 import { PlayOn } from '../tests/walks/Story';
+import { PhoneHands } from './PhoneHands';
 import { Print } from './Print';
 
 /**
@@ -127,16 +129,28 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
     tell('a turn to the next wall', middle(turns), 'ms');
 }
 
-/** What pictures take on a phone when all screens that are drawn have been shown, and none was left for good. */
-async function benchPictures() {
-    // The developer panel is drawn, but a built game does not have it.
-    const drawings = Object.values(UIKeys).flatMap(({ key }) =>
-        existsSync(`assets/${key}.svg`) && !key.startsWith('Cheat/') ? [key] : [],
-    );
-    const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
-    await player.See('LoginView');
-    const bytes = await hands.page.evaluate((paths) => onlooker.PassBy(paths), drawings);
-    tell(`pictures after ${drawings.length} screens, on a phone`, bytes / 1024 / 1024, 'MB');
+/** Whole games, one after the other on the same device: what pictures take there, and whether a game leaves anything. */
+async function benchGames() {
+    setFlagsFromString('--expose-gc');
+    const collect: () => void = runInNewContext('gc');
+    const hands = await PhoneHands.Open();
+    const player = new Player(hands);
+    // The first one brings all code.
+    for (const game of ['first', 'second', 'third']) {
+        await PlayOn(player, 'PowerUp');
+        await player.Wait(2);
+        player.story.length = 0;
+        collect();
+        const memory = process.memoryUsage().heapUsed / 1024 / 1024;
+        if (game !== 'first') tell(`memory in the first room, ${game} game`, memory, 'MB');
+        if (game === 'third') break;
+        await PlayOn(player, 'ReadCredits');
+        if (game === 'first') tell('pictures at most, on a phone', hands.Most / 1024 / 1024, 'MB');
+        await player.Tap('ReturnBtn');
+        await player.Tap('StartBtn');
+        await player.Tap('Alert/LeftBtn');
+        await player.See('OpeningViewNew');
+    }
     await player.Close();
 }
 
@@ -148,5 +162,5 @@ await hands.Remember(store);
 await benchRoom(hands, player);
 await benchTurns(hands, player);
 await player.Close();
-await benchPictures();
+await benchGames();
 process.exit();

@@ -5,6 +5,7 @@ import { Holes } from '../engine/Holes';
 import { Mask } from '../engine/Mask';
 import { Renderable } from '../engine/Renderable';
 import { Torn } from '../engine/Torn';
+import { WayToCover } from './Cover';
 import { Look } from './Look';
 import type { Painter } from './Painter';
 import { TearFilter } from './TearFilter';
@@ -45,7 +46,7 @@ export class Body {
             this.View.removeChildren();
             this.View.addChild(twin.container);
         }
-        this.Update(root, twin);
+        this.Update(root, twin, WayToCover(root, this._painter));
         return this._changed;
     }
 
@@ -58,7 +59,8 @@ export class Body {
         return twin;
     }
 
-    private Update(node: DisplayNode, twin: Twin) {
+    /** `way` leads on to the picture that covers all behind it, if that stands in this branch. */
+    private Update(node: DisplayNode, twin: Twin, way: readonly DisplayNode[]) {
         const guise = node.Guise;
         const opacity = node.Active || guise?.Lingers ? node.Opacity * (guise?.Opacity ?? 1) : 0;
         if (opacity !== twin.opacity) {
@@ -73,7 +75,20 @@ export class Body {
         this.Cut(node, twin);
         this.Tear(node, twin);
         if (twin.children !== node.Children) this.Arrange(node, twin);
-        for (const child of node.Children) this.Update(child, this.Twin(child));
+        const [, next] = way;
+        let isCovered = next !== undefined;
+        for (const child of node.Children) {
+            if (child === next) isCovered = false;
+            if (isCovered) this.Hide(this.Twin(child));
+            else this.Update(child, this.Twin(child), child === next ? way.slice(1) : []);
+        }
+    }
+
+    private Hide(twin: Twin) {
+        if (!twin.opacity) return;
+        this._changed = true;
+        twin.opacity = 0;
+        twin.container.visible = false;
     }
 
     private Place(node: DisplayNode, twin: Twin) {

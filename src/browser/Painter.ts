@@ -170,6 +170,7 @@ export class Painter implements PicturePort {
 
     private async PaintNow(sheet: Sheet, painted: Painted) {
         const scale = this._scale;
+        this.MakeRoom(sheet.pieces.reduce((sum, { sheet: [, , wide, high] }) => sum + wide * high, 0) * scale ** 2);
         try {
             const textures = sheet.svg ? await cut(sheet, scale, this.Upload) : new Map<PieceData, Texture>();
             painted.Free();
@@ -183,7 +184,6 @@ export class Painter implements PicturePort {
         // It was given back, or the window has changed, while it was being painted.
         if (this._painted.get(sheet) !== painted) painted.Free();
         else if (scale !== this._scale) this.RepaintSoon();
-        this.MakeRoom();
     }
 
     private readonly Upload = ({ source }: Texture) => {
@@ -194,15 +194,15 @@ export class Painter implements PicturePort {
         source.resource.close();
     };
 
-    /** What was seen in the last frame stays in any case. */
-    private MakeRoom() {
+    /** For so many new pixels. What was seen in the last frame stays in any case. */
+    private MakeRoom(pixels: number) {
         const screen = DesignWidth * DesignHeight * this._scale ** 2;
         const all = [...this._painted.values()];
-        let pixels = all.reduce((sum, { Pixels }) => sum + Pixels, 0);
+        let sum = all.reduce((total, { Pixels }) => total + Pixels, pixels);
         const unseen = all.filter(({ seen, Pixels }) => seen < this._frame && Pixels > Small * screen);
         for (const painted of unseen.sort((a, b) => a.seen - b.seen)) {
-            if (pixels <= Spare * screen) return;
-            pixels -= painted.Pixels;
+            if (sum <= Spare * screen) return;
+            sum -= painted.Pixels;
             painted.Free();
         }
     }

@@ -41,7 +41,7 @@ async function start(place: HTMLElement) {
     screen = opened;
     host.overlay.Open(place, opened.ToPage);
     void title.then(() => EndDusk(place));
-    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, host.pictures, clock);
+    if (wishes.has('play')) (await import('./Onlooker')).LetLookOn(opened, clock);
 }
 
 SetTrouble('waiting', false);

@@ -50,6 +50,8 @@ export interface PieceData {
     at: [x: number, y: number, width: number, height: number];
     /** The box that the piece was drawn for: shadows and glows may reach beyond it. */
     box: [left: number, bottom: number, width: number, height: number];
+    /** Nothing behind that box can be seen. */
+    opaque?: true;
 }
 
 export interface TextData {

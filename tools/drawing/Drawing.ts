@@ -1,5 +1,5 @@
 import type { ClipData, DrawingData, PartData } from '../../src/engine/Drawing';
-import { Area, type Box, Middle, Union } from './Box';
+import { Area, type Box, Covers, Middle, Union } from './Box';
 import { BindMovements } from './Clips';
 import type { ComponentTable } from './Components';
 import { Apply, Decompose, type Point } from './Matrix';
@@ -159,7 +159,10 @@ class Writer {
         const cut = area && this._tree.Cut(part, area);
         if (!cut || cut.right <= cut.left) return null;
         const strokes = run.strokes.filter((stroke) => stroke.shapes.some((shape) => shape.painted));
-        return this.sheet.Add(strokes, cut, box, origin, zoomOf(part));
+        const number = this.sheet.Add(strokes, cut, box, origin, zoomOf(part));
+        const piece = this.sheet.pieces[number];
+        if (piece && run.Shapes.some((shape) => shape.opaque && Covers(shape.box, box))) piece.opaque = true;
+        return number;
     }
 }
 

@@ -13,6 +13,8 @@ export interface Shape {
     filled: boolean;
     /** Whether it takes touches. */
     touched: boolean;
+    /** Whether it fills its box, and nothing shines through. */
+    opaque: boolean;
 }
 
 /** The matrix from an element's own space to that around it. */
@@ -33,6 +35,7 @@ export function ShapesOf(element: Element, style: Style, around: Matrix, library
     const own = Inherit(style, element);
     const matrix = Multiply(around, OwnMatrix(element));
     const shapes = shapesInside(element, own, matrix, library);
+    if (element.attributes.opacity) for (const shape of shapes) shape.opaque = false;
     const clip = /url\(#(.+?)\)/.exec(element.attributes['clip-path'] ?? element.attributes.mask ?? '');
     if (!clip) return shapes;
     const hole = library.Follow(element, `#${clip[1]}`);
@@ -40,7 +43,7 @@ export function ShapesOf(element: Element, style: Style, around: Matrix, library
     return shapes.flatMap((shape) =>
         seen.flatMap((through) => {
             const box = Intersect(shape.box, through.box);
-            return box ? [{ ...shape, box }] : [];
+            return box ? [{ ...shape, box, opaque: false }] : [];
         }),
     );
 }
@@ -58,7 +61,21 @@ function shapesInside(element: Element, style: Style, matrix: Matrix, library: L
     const stroked = (style.stroke ?? 'none') !== 'none';
     if (stroked) refuseUnseen(element, style, library);
     const touched = style['pointer-events'] !== 'none';
-    return [{ box, painted: filled || stroked, filled: filled || !stroked, touched }];
+    const opaque = IsRectangle(element) && !matrix[1] && !matrix[2] && isOpaque(element, style, library);
+    return [{ box, painted: filled || stroked, filled: filled || !stroked, touched, opaque }];
+}
+
+export function IsRectangle({ tag, attributes: { rx, d = '' } }: Element) {
+    return tag === 'rect' ? !rx : /^M[-\d. ]+H[-\d.]+V[-\d.]+H[-\d.]+z$/.test(d);
+}
+
+function isOpaque(element: Element, style: Style, library: Library) {
+    const { fill = '#000' } = style;
+    if (style['fill-opacity']) return false;
+    const gradient = /^url\((.+)\)$/.exec(fill)?.[1];
+    if (!gradient) return fill.startsWith('#');
+    const stops = library.Follow(element, gradient).children;
+    return stops.length > 0 && stops.every((stop) => !stop.attributes['stop-opacity']);
 }
 
 /** A gradient is stretched over the shape without its stroke: browsers paint none where that is a level or upright line. */

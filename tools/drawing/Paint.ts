@@ -1,5 +1,6 @@
 import type { PieceData } from '../../src/engine/Drawing';
-import type { Box } from './Box';
+import { Area, type Box } from './Box';
+import { IsRectangle } from './Extent';
 import { identity, type Matrix, type Point } from './Matrix';
 import type { Element, Library } from './Source';
 import type { Style } from './Style';
@@ -76,7 +77,7 @@ export class Sheet {
         return [0, top];
     }
 
-    /** An even colour over the whole screen needs no more than a speck of it, which the stage stretches. */
+    /** An even colour over much of the screen needs no more than a speck of it, which the stage stretches. */
     private AddVeil(strokes: readonly Stroke[], area: Box, box: Box, origin: Point) {
         const [x, y] = [(area.left + area.right) / 2 - 4, (area.top + area.bottom) / 2 - 4];
         const paint = strokes.map((stroke) => this.Write(stroke)).join('');
@@ -170,13 +171,11 @@ export class Sheet {
     }
 }
 
-/** Only what is as large as the screen is worth it; its own edges are not smoothed. */
+/** Only a large one is worth it; its own edges are not smoothed. */
 function isVeil([stroke, ...others]: readonly Stroke[], area: Box) {
-    if (!stroke || others.length || area.right - area.left < 1600 || area.bottom - area.top < 700) return false;
-    const { tag, attributes } = stroke.element;
-    const look = { ...stroke.style, ...attributes };
-    const isBox = tag === 'rect' ? !look.rx : /^M[-\d. ]+H[-\d.]+V[-\d.]+H[-\d.]+z$/.test(look.d ?? '');
-    return isBox && !look.stroke && /^#/.test(look.fill ?? '#000');
+    if (!stroke || others.length || Area(area) < 4e5) return false;
+    const look = { ...stroke.style, ...stroke.element.attributes };
+    return IsRectangle(stroke.element) && !look.stroke && /^#/.test(look.fill ?? '#000');
 }
 
 function isRemark(element: Element) {
