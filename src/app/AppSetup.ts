@@ -8,26 +8,25 @@ import { TimerMgr } from '../core/TimerMgr';
 import { Database } from '../data/Database';
 import { I18nMgr } from '../data/i18n/I18nMgr';
 import { stage } from '../engine/Engine';
-import { Chapters } from '../game/flow/Chapters';
 import { NetModule } from '../net/NetModule';
 import { ProtoMsgGenerator } from '../net/ProtoMsgGenerator';
 import { SessionSetting } from '../net/SessionDefine';
 import { AnySDK } from '../platform/AnySDK';
 import { ResMgr } from '../res/ResMgr';
 import { ResRegistry } from '../res/ResRegistry';
+import { LoginScene } from '../services/LoginScene';
+import { UpdateScene } from '../services/UpdateScene';
 import { SceneMgr } from '../view/SceneMgr';
 import { UIMgr } from '../view/UIMgr';
-import { chapters } from './Chapters';
-import { places } from './Places';
-import { LoadScreenCode } from './ScreenCode';
+import { LoadScreenCode, OpenKnownPlaces } from './ScreenCode';
 
 /** The services of the whole run, each in its turn: at the start, in every frame and at the end. */
 export class AppSetup {
     /** Finishes when the asset manifest and the platform's services are there, or are known to be missing. */
     Init() {
-        SceneMgr.Instance.Init(places);
-        Chapters.Instance.Init(chapters);
+        SceneMgr.Instance.Title = { LoginScene, UpdateScene };
         UIMgr.Instance.LoadBundleCode = LoadScreenCode;
+        OpenKnownPlaces();
         const setting = new SessionSetting();
         setting.Debug = Platform.IsEditorPage;
         NetModule.Instance.Init(new ProtoMsgGenerator(), setting);

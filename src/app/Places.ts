@@ -1,5 +1,5 @@
 import { OpeningPageNode, OpeningScene } from '../chapters/prologue/OpeningScene';
-import type { Chapter, Room } from '../game/flow/Chapters';
+import { type Chapter, Chapters, type Room } from '../game/flow/Chapters';
 import { EndingPageNode, EndingScene } from '../game/flow/ending/EndingScene';
 import { ChapterTransitionPageNode, ChapterTransitionScene } from '../game/flow/transition/ChapterTransitionScene';
 import { PageOf, SceneOf } from '../game/systems/ChapterScene';
@@ -7,11 +7,11 @@ import { LoginScene } from '../services/LoginScene';
 import { UpdateScene } from '../services/UpdateScene';
 import type { NodeType } from '../view/NodeRunner';
 import { PageKeys } from '../view/PageKeys';
-import type { Places } from '../view/SceneMgr';
+import { type Places, SceneMgr } from '../view/SceneMgr';
 import { chapters } from './Chapters';
 
 /** The classes of all scenes and rooms. */
-export const places: Places = {
+const places: Places = {
     scenes: {
         EndingScene,
         LoginScene,
@@ -27,6 +27,12 @@ export const places: Places = {
         ...PagesOf(chapters.flatMap(({ rooms }) => rooms as readonly RoomOf<typeof rooms>[])),
     },
 };
+
+/** Lets the player go beyond the title. */
+export function OpenPlaces() {
+    SceneMgr.Instance.Init(places);
+    Chapters.Instance.Init(chapters);
+}
 
 type RoomOf<Rooms extends readonly unknown[]> = Rooms[number];
 

@@ -75,6 +75,7 @@ export class LoginBusiness extends BaseBusiness {
         UI.OpenAsync(UIKeys.LoginView)?.On(() => {
             if (this._serverOpened) UI.Close(UIKeys.PreOpeningView);
             TableRegisters.LoadWords();
+            this.Context.Scene.LoadCode();
         });
     }
 

@@ -1,11 +1,17 @@
+import { Async } from '../core/Async';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import type { Node } from '../core/Node';
 import { Singleton } from '../core/Singleton';
+import { LoadCode } from './LoadCode';
 import { NodeContext } from './NodeContext';
 import { NodeRunner, type NodeType, type Step } from './NodeRunner';
 import type { PageKeys } from './PageKeys';
 import type { SceneKeys } from './SceneKeys';
+import { UIMgr } from './UIMgr';
+
+/** Under this name the application is asked for the scenes that the title does without. */
+export const ScenesCode = 'Scenes';
 
 /** Which classes there are; only the application knows them all. */
 export interface Places {
@@ -19,6 +25,8 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
         return Singleton.Of(SceneMgr);
     }
 
+    /** The scenes that are there from the start. */
+    Title: Partial<Places['scenes']> = {};
     private _places?: Places;
 
     Init(places: Places) {
@@ -37,7 +45,16 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
 
     /** Runs a scene in place of the present one. Finishes when it has loaded, 30 ms before it is enabled. */
     RunSceneAsync(key: SceneKeys, data?: unknown) {
-        return this.Run(key, data);
+        const code = this.Title[key] ? undefined : this.LoadCode();
+        if (!code) return this.Run(key, data);
+        const run = new Async();
+        code.On(() => this.Run(key, data).On(() => run.Completed()));
+        return run;
+    }
+
+    /** Brings the scenes that the title does without; there is nothing to wait for once they have come. */
+    LoadCode() {
+        return this._places ? undefined : LoadCode(ScenesCode, () => UIMgr.Instance.LoadBundleCode(ScenesCode));
     }
 
     /** Runs a scene beside those that run. */
@@ -62,7 +79,9 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
     }
 
     protected override Make(key: SceneKeys) {
-        return new this.Places.scenes[key](new NodeContext());
+        const Scene = (this._places?.scenes ?? this.Title)[key];
+        if (!Scene) throw new Error(`the code of ${key} has not come`);
+        return new Scene(new NodeContext());
     }
 
     protected override Tell(step: Step, key: SceneKeys) {
