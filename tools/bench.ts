@@ -61,16 +61,36 @@ async function benchHeadless(store: MemoryStore) {
 
 /** The second visit of a new browser, whose own first start of WebGL is not the game's; nothing is cached. */
 async function benchStart(hands: BrowserHands, prescribed: number) {
-    const { page, Served } = hands;
-    const before = Served.bytes;
     await hands.Restart();
-    const title = await page.evaluate(async () => {
+    const [time, bytes] = await hands.page.evaluate(async () => {
+        const title = await onlooker.Await('LoginView');
         const [loaded] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-        return (await onlooker.Await('LoginView')) - (loaded?.responseStart ?? 0);
+        const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+        // What the test itself brings is no part of the game.
+        const asked = files.filter(({ startTime, name }) => startTime < title && !name.includes('Onlooker'));
+        const sent = [loaded, ...asked].reduce((sum, file) => sum + (file?.encodedBodySize ?? 0), 0);
+        return [title - (loaded?.responseStart ?? 0), sent] as const;
     });
-    tell('first byte to the title, without waits', title - prescribed, 'ms');
+    tell('first byte to the title, without waits', time - prescribed, 'ms');
     tell('waits that the game prescribes', prescribed, 'ms');
-    tell('sent up to the title', (Served.bytes - before) / 1024, 'kB');
+    tell('sent up to the title', bytes / 1024, 'kB');
+}
+
+/** The first visit of a weak phone on a slow line, as far as this machine can play one. */
+async function benchWeakPhone() {
+    const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
+    const devtools = await hands.context.newCDPSession(hands.page);
+    const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 50_000 };
+    await devtools.send('Network.emulateNetworkConditions', line);
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await hands.Restart();
+    const [picture, title] = await hands.page.evaluate(async () => {
+        const seen = await onlooker.Await('LoginView');
+        return [performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN, seen] as const;
+    });
+    tell('weak phone, slow line: first picture', picture, 'ms');
+    tell('weak phone, slow line: title', title, 'ms');
+    await player.Close();
 }
 
 async function benchRoom(hands: BrowserHands, player: Player) {
@@ -162,5 +182,6 @@ await hands.Remember(store);
 await benchRoom(hands, player);
 await benchTurns(hands, player);
 await player.Close();
+await benchWeakPhone();
 await benchGames();
 process.exit();

@@ -13,6 +13,9 @@ import { host } from '../engine/Engine';
 import { AlertMgr } from '../view/AlertMgr';
 import { UIKeys } from '../view/UIKeys';
 
+/** Milliseconds after which the title has all that it shows, and the line is free for what comes next. */
+const Settled = 1000;
+
 /**
  * Opens the title. Where the game has an opening date, a countdown stands in its place until the configuration
  * and the network's time, both fetched anew, agree that the date has come.
@@ -74,8 +77,10 @@ export class LoginBusiness extends BaseBusiness {
         const { UI } = this.Context;
         UI.OpenAsync(UIKeys.LoginView)?.On(() => {
             if (this._serverOpened) UI.Close(UIKeys.PreOpeningView);
-            TableRegisters.LoadWords();
-            this.Context.Scene.LoadCode();
+            host.clock.After(Settled, () => {
+                TableRegisters.LoadWords();
+                this.Context.Scene.LoadCode();
+            });
         });
     }
 
