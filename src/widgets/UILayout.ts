@@ -1,8 +1,7 @@
-import { Component } from '../engine/Component';
-import type { DisplayNode } from '../engine/DisplayNode';
+import { ChildLayout } from './ChildLayout';
 
 /** Puts its children in a row or column. Who is hidden leaves no gap. */
-export class UILayout extends Component {
+export class UILayout extends ChildLayout {
     /** Where the children go one after the other, beginning at the opposite edge. */
     protected _direction: 'right' | 'left' | 'down' | 'up' = 'down';
     protected _spacing = 0;
@@ -29,21 +28,8 @@ export class UILayout extends Component {
         this.UpdateLayout();
     }
 
-    override OnEnable() {
-        this.Node.On('child-added', this.Watch, this);
-        this.Node.On('child-removed', this.Forget, this);
-        this.Node.On('children-reordered', this.UpdateLayout, this);
-        for (const child of this.Node.Children) this.Listen(child);
-        this.UpdateLayout();
-    }
-
-    override OnDisable() {
-        this.Node.OffOwner(this);
-        for (const child of this.Node.Children) child.OffOwner(this);
-    }
-
     /** Puts all in their places now; changes of the children do so by themselves while the node is shown. */
-    UpdateLayout() {
+    override UpdateLayout() {
         const isRow = this._direction === 'right' || this._direction === 'left';
         const shown = this.Node.Children.filter((child) => child.Active);
         const lengths = shown.map((child) => (isRow ? child.BoxInParent.width : child.BoxInParent.height));
@@ -67,20 +53,5 @@ export class UILayout extends Component {
         const { x, y, width, height } = this.Node.Box;
         if (isRow) return sign > 0 ? x : x + width;
         return sign > 0 ? y : y + height;
-    }
-
-    private Watch(child: DisplayNode) {
-        this.Listen(child);
-        this.UpdateLayout();
-    }
-
-    private Listen(child: DisplayNode) {
-        child.On('size-changed', this.UpdateLayout, this);
-        child.On('active-changed', this.UpdateLayout, this);
-    }
-
-    private Forget(child: DisplayNode) {
-        child.OffOwner(this);
-        this.UpdateLayout();
     }
 }

@@ -1,5 +1,4 @@
-import { Component } from '../engine/Component';
-import type { DisplayNode } from '../engine/DisplayNode';
+import { ChildLayout } from './ChildLayout';
 
 export enum ResizeMode {
     NONE = 0,
@@ -14,7 +13,7 @@ export enum LayoutType {
 }
 
 /** Makes its node as long as its shown children reach, and moves none of them. They stand on one side of its middle. */
-export class UIResizeLayout extends Component {
+export class UIResizeLayout extends ChildLayout {
     protected _resizeMode = ResizeMode.CONTAINER;
     protected _layoutType = LayoutType.VERTICAL;
 
@@ -45,34 +44,10 @@ export class UIResizeLayout extends Component {
         const { Node: node } = this;
         if (!node.Width && !node.Height) node.Resize(300, 200);
         node.On('size-changed', this.UpdateLayout, this);
-        node.On('children-reordered', this.UpdateLayout, this);
-        node.On('child-added', this.Watch, this);
-        node.On('child-removed', this.Forget, this);
-        for (const child of node.Children) this.Listen(child);
-        this.UpdateLayout();
+        super.OnEnable();
     }
 
-    override OnDisable() {
-        this.Node.OffOwner(this);
-        for (const child of this.Node.Children) child.OffOwner(this);
-    }
-
-    private Watch(child: DisplayNode) {
-        this.Listen(child);
-        this.UpdateLayout();
-    }
-
-    private Listen(child: DisplayNode) {
-        child.On('size-changed', this.UpdateLayout, this);
-        child.On('active-changed', this.UpdateLayout, this);
-    }
-
-    private Forget(child: DisplayNode) {
-        child.OffOwner(this);
-        this.UpdateLayout();
-    }
-
-    private UpdateLayout() {
+    override UpdateLayout() {
         if (this._resizeMode === ResizeMode.NONE) return;
         const shown = this.Node.Children.filter((child) => child.Active);
         if (this._layoutType === LayoutType.HORIZONTAL) {
