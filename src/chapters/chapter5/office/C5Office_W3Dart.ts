@@ -1,4 +1,5 @@
 import type { C5Office_W3DartModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { SkipForAd } from '../../SkipForAd';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
@@ -28,8 +29,13 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
         );
         // A dart flies when the finger comes down: the aim has moved on when it lifts.
         this.OnNode(this.ViewModel.FireBtn.Node, 'touch-start', this.Fire);
+        // Who touches the board instead sees where one throws.
+        this.OnNode(this.ViewModel.DartGame.Node, 'touch-start', () =>
+            Nudge(this.ViewModel.FireBtn.Node, { Scale: 1.15 }),
+        );
         this.ClearBoard();
         this.EndGame();
+        this.ViewModel.Score.num = C5.Has('HAS_PASS_OFFICE_W3_DART') ? 0 : Goal;
         this.Draw(this.Refresh);
     }
 
