@@ -5,7 +5,7 @@ import { OnHint, OnTutorial } from './Rule';
 /** How each hint of the first chapter is followed. */
 export const Chapter1 = {
     /** The door is locked, and on the balcony hangs something made of wire. */
-    WakeUp: OnTutorial('C1Bedchamber_W1', async (player) => {
+    WakeUp: OnTutorial(['C1Bedchamber_W1', 'C1Bedchamber_W2', 'C1Bedchamber_W3', 'C1Bedchamber_W4'], async (player) => {
         if (!(await player.Sees('C1Bedchamber_W1DoorView')) && !(await player.Sees('LeftBtn'))) {
             await player.Tap('DoorBtn');
         }
@@ -77,7 +77,9 @@ export const Chapter1 = {
     }),
 
     /** A phone, a stick and a map. */
-    Corridor: OnTutorial('C1Bedchamber_W1OutDoor'),
+    Corridor: OnTutorial(['C1Bedchamber_W1OutDoor'], async (player) => {
+        await player.Tap((await player.Sees('MapBtn')) ? 'MapBtn' : 'PhoneBtn');
+    }),
 
     /** Its code is the fruits of morning, noon and evening, by their squares on the chessboard. */
     OpenComputer: OnHint(HintDefine.Hint_8, async (player) => {

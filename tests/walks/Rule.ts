@@ -24,7 +24,14 @@ export function OnScreen(screen: string, act: Rule['Do']): Rule {
     return { IsDue: (player) => player.Sees(screen), Do: act };
 }
 
-/** A tutorial that begins at that screen. It says itself what to do, or lets the player find it. */
-export function OnTutorial(screen: string, find: Rule['Do'] = (player) => player.PutAway()): Rule {
-    return { IsDue: async (player, asked) => asked === undefined && player.Sees(screen), Do: find };
+/** A tutorial on any of these screens: what the player finds without being shown. */
+export function OnTutorial(screens: readonly string[], find: Rule['Do']): Rule {
+    return {
+        IsDue: async (player) => {
+            if ((await player.AskHint()) !== undefined) return false;
+            for (const screen of screens) if (await player.Sees(screen)) return true;
+            return false;
+        },
+        Do: find,
+    };
 }

@@ -91,11 +91,12 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
         this.Teach(CommonBit.MAP, GuidanceStepDefine.MAP_ENTRY, () => C1.Raise('SCENE_UNLOCK', PageKeys.RecordingRoom));
     }
 
-    /** Adds a button to the display and points at it. */
+    /** Adds a button to the display. It is pointed at when the player does not find it. */
     private Teach(button: CommonBit, step: GuidanceStepDefine, news: () => void) {
         CommonBitMgr.Instance.UnLock(button);
         news();
         GuidanceStart({ Id: GuidanceDefine.CORRIDOR, Step: step });
+        GuidancePause(GuidanceDefine.CORRIDOR);
     }
 
     private OnTaught(tutorial: number, step: number) {

@@ -4,22 +4,33 @@ import type { TouchEvent } from '../../../engine/TouchEvent';
 import { FindControl } from '../../../game/systems/guidance/FindControl';
 import { GuidancePause } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
-import { GuidanceDataMgr, NewGameGuideStep as Stage } from '../../../state/GuidanceDataMgr';
+import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep as Stage } from '../../../state/GuidanceDataMgr';
 import { UIMgr } from '../../../view/UIMgr';
 import { ChapterBusiness } from '../../ChapterBusiness';
 import { C1 } from '../C1';
 import { PointAt } from './PointAt';
 
-type Step = keyof typeof GuidanceStepDefine;
+interface Lesson {
+    readonly step: keyof typeof GuidanceStepDefine;
+    /** Seconds in which the player has not got on. */
+    readonly after: number;
+    /** It explains something, and is read before anything else; the others only point at the way. */
+    readonly isCard?: boolean;
+}
 
-/** What the tutorial shows in each stage, and after how many seconds in which the player has not got on. */
-const lessons: Partial<Record<Stage, readonly [step: Step, seconds: number]>> = {
-    [Stage.BEGIN]: ['DOOR', 45],
-    [Stage.BACK]: ['BACK', 20],
-    [Stage.LEFT_FAR]: ['LEFT', 60],
-    [Stage.COAT_HANDLER]: ['COAT_HANGER', 120],
-    [Stage.TASK]: ['TASK', 0],
-    [Stage.TIP]: ['TIP', 90],
+const bedroom: Partial<Record<Stage, Lesson>> = {
+    [Stage.BEGIN]: { step: 'DOOR', after: 45 },
+    [Stage.BACK]: { step: 'BACK', after: 20 },
+    [Stage.LEFT_FAR]: { step: 'LEFT', after: 60 },
+    [Stage.COAT_HANDLER]: { step: 'COAT_HANGER', after: 120 },
+    [Stage.TASK]: { step: 'TASK', after: 0, isCard: true },
+    [Stage.TIP]: { step: 'TIP', after: 90, isCard: true },
+};
+
+/** There the new button rings by itself. */
+const corridor: Partial<Record<CorridorGuideStep, Lesson>> = {
+    [CorridorGuideStep.PHONE]: { step: 'PHONE_ENTRY', after: 8 },
+    [CorridorGuideStep.MAP]: { step: 'MAP_ENTRY', after: 8 },
 };
 
 /** Seconds between two looks at the player. */
@@ -29,11 +40,11 @@ const Beat = 0.25;
 const Rest = 12;
 
 /**
- * The tutorial in the bedroom. New players find their way themselves; it is shown only to who has not got on for a
+ * The tutorial in the bedroom and outside its door. New players find their way themselves; it is shown only to who has not got on for a
  * good while, and steps aside at any touch, which goes where it was aimed. What it explains comes when it matters.
  */
 export class NewcomerBusiness extends ChapterBusiness {
-    private _stage = Stage.BEGIN;
+    private _lesson?: Lesson;
     private _sinceProgress = 0;
     private _sinceTouch = 0;
     private _isShown = false;
@@ -55,16 +66,22 @@ export class NewcomerBusiness extends ChapterBusiness {
     }
 
     private Look() {
-        const { NewGameStep } = GuidanceDataMgr.Instance;
-        if (this._stage !== NewGameStep) this.Restart();
-        this._stage = NewGameStep;
+        const { NewGameStep, CorridorStep } = GuidanceDataMgr.Instance;
+        const lesson = bedroom[NewGameStep] ?? corridor[CorridorStep];
+        if (this._lesson !== lesson) this.Restart();
+        this._lesson = lesson;
         this._sinceProgress += Beat;
         this._sinceTouch += Beat;
-        const [step, patience] = lessons[NewGameStep] ?? [];
-        if (!step || patience === undefined || this._isShown) return;
-        if (this._sinceProgress < patience || this._sinceTouch < Math.min(patience, Rest) || !IsInReach(step)) return;
+        if (!lesson || this._isShown) return;
+        const { step, after } = lesson;
+        if (this._sinceProgress < after || this._sinceTouch < Math.min(after, Rest) || !IsInReach(step)) return;
         this._isShown = true;
-        PointAt(step);
+        PointAt(step, this.Tutorial);
+    }
+
+    private get Tutorial() {
+        const isOutside = GuidanceDataMgr.Instance.NewGameStep === Stage.END;
+        return isOutside ? GuidanceDefine.CORRIDOR : GuidanceDefine.NEW_GAME;
     }
 
     private Restart() {
@@ -74,8 +91,8 @@ export class NewcomerBusiness extends ChapterBusiness {
 
     private OnTouch(event: TouchEvent) {
         this._sinceTouch = 0;
-        if (!this._isShown || this._stage >= Stage.TASK) return;
-        GuidancePause(GuidanceDefine.NEW_GAME);
+        if (!this._isShown || this._lesson?.isCard) return;
+        GuidancePause(this.Tutorial);
         event.PassThrough = true;
         this.Restart();
     }
@@ -103,7 +120,7 @@ export class NewcomerBusiness extends ChapterBusiness {
 }
 
 /** Nobody is shown what lies behind something else at the moment. */
-function IsInReach(step: Step) {
+function IsInReach(step: Lesson['step']) {
     const control = FindControl(GuidanceStepDefine[step]);
     return control !== undefined && stage.Pointer.Reaches(control);
 }
