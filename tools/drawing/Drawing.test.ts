@@ -16,7 +16,7 @@ const components = new Map([
 ]);
 
 const kit = `<svg><style>.blink #Light { animation: fade 1s } @keyframes fade { 50% { opacity: 0 } }</style><defs>
-    <linearGradient id="gold"/><radialGradient id="light"><stop/><stop offset="1" stop-opacity="0"/></radialGradient>
+    <linearGradient id="gold"><stop/></linearGradient><radialGradient id="light"><stop/><stop offset="1" stop-opacity="0"/></radialGradient>
     <g id="Lamp" class="UIButton"><rect x="-50" y="-20" width="100" height="40" fill="url(#gold)"/>
         <g id="Light"><circle cx="0" cy="-60" r="10"/></g></g>
     </defs></svg>`;
@@ -305,7 +305,7 @@ test.each([
     ],
     [
         'a gradient that no browser shows',
-        '<linearGradient id="gold"/><g>\n<path d="M0 5H90" stroke="url(#gold)"/></g>',
+        '<linearGradient id="gold"><stop/></linearGradient><g>\n<path d="M0 5H90" stroke="url(#gold)"/></g>',
         '2: #gold does not show on a straight line',
     ],
     ['a broken path', '<path d="M0 0L5"/>', ':1: '],
@@ -365,10 +365,14 @@ test('what looks the same in several parts is painted once', () => {
 });
 
 test.each([
-    ['an even colour', '<rect x="-840" y="-378" width="1680" height="756" fill="#123" opacity=".5"/>', 8],
-    ['a gradient', '<rect x="-840" y="-378" width="1680" height="756" fill="url(/Common/kit.svg#gold)"/>', 758],
-    ['a light', '<ellipse rx="840" ry="378" fill="url(/Common/kit.svg#light)"/>', 190],
-])('over the whole screen, %s takes as many lines of texture as it needs', (_, veil, lines) => {
-    const { sheetSize, pieces } = compile(`<g id="A">${veil}</g>`).data;
-    expect([sheetSize[1], pieces[0]?.box]).toEqual([lines, [-840, -378, 1680, 756]]);
-});
+    ['an even colour', '<rect x="-840" y="-378" width="1680" height="756" fill="#123"/>', 8, true],
+    ['a veil', '<rect x="-840" y="-378" width="1680" height="756" fill="#123" opacity=".5"/>', 8, undefined],
+    ['a gradient', '<path d="M-840-378H840V378H-840z" fill="url(/Common/kit.svg#gold)"/>', 758, true],
+    ['a light', '<ellipse rx="840" ry="378" fill="url(/Common/kit.svg#light)"/>', 190, undefined],
+])(
+    'over the whole screen, %s takes as many lines of texture as it needs, and may hide all behind it',
+    (_, paint, lines, opaque) => {
+        const { sheetSize, pieces } = compile(`<g id="A">${paint}</g>`).data;
+        expect([sheetSize[1], pieces[0]?.box, pieces[0]?.opaque]).toEqual([lines, [-840, -378, 1680, 756], opaque]);
+    },
+);

@@ -73,7 +73,7 @@ function isOpaque(element: Element, style: Style, library: Library) {
     const { fill = '#000' } = style;
     if (style['fill-opacity']) return false;
     const gradient = /^url\((.+)\)$/.exec(fill)?.[1];
-    if (!gradient) return fill.startsWith('#');
+    if (!gradient) return /^#(\w{3}){1,2}$/.test(fill);
     const stops = library.Follow(element, gradient).children;
     return stops.length > 0 && stops.every((stop) => !stop.attributes['stop-opacity']);
 }
