@@ -92,7 +92,6 @@ function Open() {
 }
 
 test('a game closed by its window goes on, here and elsewhere', async () => {
-    vi.spyOn(console, 'info').mockImplementation(() => undefined);
     const { hands, player } = await Open();
     const close = async () => {
         window.isClosed = false;

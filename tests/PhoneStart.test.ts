@@ -22,7 +22,6 @@ let told: string[];
 const downloads = () => join(folder, 'user/UpdateAssets');
 
 beforeEach(() => {
-    vi.spyOn(console, 'info').mockImplementation(() => undefined);
     ForgetSingletons();
     host = new HeadlessHost();
     host.system.settings = { ...host.system.settings, updateKey };

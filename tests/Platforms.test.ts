@@ -229,7 +229,6 @@ class FullStore extends MemoryStore {
 test.each([...miniGames, { name: 'android' }])(
     'on $name who has no room left is told so, signs in and plays',
     async (place) => {
-        vi.spyOn(console, 'error').mockImplementation(() => {});
         if ('global' in place) await StartMiniGame(place, new FullStore());
         else await StartPhone(place.name, new PhonePlatform(folder), new FullStore());
         await player.Tap('Alert/LeftBtn');

@@ -57,7 +57,6 @@ const packaged = () => join(folder, 'phone/package');
 const user = () => join(folder, 'phone/user');
 
 beforeEach(async () => {
-    for (const level of ['error', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => undefined);
     ForgetSingletons();
     folder = mkdtempSync(join(tmpdir(), 'update-'));
     [broken, served, ended] = [[], [], []];

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
@@ -14,8 +14,6 @@ import { CommonBit, CommonBitMgr } from '../state/CommonBitMgr';
 import { ItemDataMgr } from '../state/ItemDataMgr';
 import { LoadAllScreenCode } from './ScreenCode';
 import { StartGame } from './StartGame';
-
-for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 beforeAll(LoadAllScreenCode);
 

@@ -12,8 +12,6 @@ import { UIMgr } from '../view/UIMgr';
 import { LoadAllScreenCode } from './ScreenCode';
 import { StartGame } from './StartGame';
 
-for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 function frames(count: number) {
     for (let i = 0; i < count; i++) stage.Frame(1 / 60);
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ForgetSingletons } from '../core/Singleton';
 import { StartEngine } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
@@ -52,10 +52,6 @@ function save(evening: number) {
 function evenings() {
     return [...new Set(keys.map((key) => Persistence.Read(`u1_${key}`, '').charAt(0)))];
 }
-
-beforeEach(() => {
-    for (const level of ['error', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-});
 
 test('wherever the power fails, a save is the old one or the new one', () => {
     const device = new Device();

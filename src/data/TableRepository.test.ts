@@ -33,7 +33,6 @@ beforeEach(() => {
             return files[path] ?? null;
         }),
     );
-    vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 
 afterEach(() => vi.restoreAllMocks());

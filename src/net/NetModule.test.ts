@@ -17,8 +17,6 @@ import { MsgType, NetEventDefine, SessionSetting, SessionStatus } from './Sessio
 const hex = (text: string) => Uint8Array.from(Buffer.from(text.replaceAll(' ', ''), 'hex'));
 
 beforeEach(() => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    vi.spyOn(console, 'info').mockImplementation(() => undefined);
     ForgetSingletons();
 });
 afterEach(() => {

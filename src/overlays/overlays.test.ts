@@ -22,14 +22,14 @@ import { TIP } from '../view/Tip';
 import { Toast } from '../view/Toast';
 import { UIMgr } from '../view/UIMgr';
 
-for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 let player: Player;
 let told: string[];
 
 beforeEach(async () => {
     player = await HeadlessHands.Start();
-    await player.Wait(1);
+    await player.See('LoginView');
+    // The remarks come a second later.
+    await player.Wait(1.1);
     told = [];
 });
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { HeadlessHands } from '../../tests/HeadlessHands';
 import type { Player } from '../../tests/Play';
 import type { AsyncResult } from '../core/AsyncResult';
@@ -14,14 +14,9 @@ import { UIKeys } from '../view/UIKeys';
 let player: Player;
 
 beforeEach(async () => {
-    for (const level of ['error', 'warn', 'info', 'log'] as const) {
-        vi.spyOn(console, level).mockImplementation(() => {});
-    }
     player = await HeadlessHands.Start();
     await player.See('LoginView');
 });
-
-afterEach(() => vi.restoreAllMocks());
 
 const answerOf = <T>({ IsCompleted, Result, Error: error }: AsyncResult<T>) =>
     IsCompleted ? (Result ?? error) : 'still asks';

@@ -18,9 +18,6 @@ import { UIKeys } from '../view/UIKeys';
 let player: Player;
 
 beforeEach(async () => {
-    for (const level of ['error', 'warn', 'info', 'log'] as const) {
-        vi.spyOn(console, level).mockImplementation(() => {});
-    }
     player = await HeadlessHands.Start();
     await player.See('LoginView');
 });

@@ -47,8 +47,6 @@ const files: Readonly<Record<string, unknown>> = {
 };
 
 const logged = vi.spyOn(Log, 'Error').mockImplementation(() => {});
-vi.spyOn(console, 'warn').mockImplementation(() => {});
-vi.spyOn(console, 'log').mockImplementation(() => {});
 
 let host: HeadlessHost;
 let reads: string[];

@@ -36,7 +36,6 @@ function enable() {
 beforeEach(() => {
     ForgetSingletons();
     StartEngine(new HeadlessHost());
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     asked = [];
     answers = {};
 });

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { chapters } from '../app/Chapters';
 import { EventDefine } from '../core/EventDefine';
@@ -16,7 +16,6 @@ let host: HeadlessHost;
 let fetched: Set<string>;
 
 beforeEach(() => {
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     ForgetSingletons();
     fetched = new Set();
     host = new HeadlessHost(undefined, (path) => {

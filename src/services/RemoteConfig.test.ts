@@ -23,7 +23,6 @@ let completed: number;
 
 beforeEach(async () => {
     ForgetSingletons();
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     servers = new Servers();
     StartEngine(Object.assign(new HeadlessHost(), { http: new FetchHttp() }));
     Object.assign(host.system, { name: 'android' });

@@ -25,8 +25,6 @@ import { LogBusiness } from './LogBusiness';
 import { LoginChannelBusiness } from './LoginChannelBusiness';
 import { ShortcutBusiness } from './ShortcutBusiness';
 
-for (const level of ['error', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 let host: HeadlessHost;
 let alerts: AlertOptions[];
 

@@ -13,7 +13,6 @@ let heard: string[] = [];
 let context: NodeContext;
 let phone: UIApplication;
 vi.spyOn(Log, 'Error').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 
 class AppCtrl extends ApplicationCtrl {
     OnInit() {

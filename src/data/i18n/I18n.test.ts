@@ -43,7 +43,6 @@ beforeEach(() => {
     store = new MemoryStore();
     const read = (path: string) => (path in files ? JSON.stringify(files[path]) : null);
     StartEngine(new HeadlessHost(store, read));
-    for (const channel of ['info', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
     business = new LanguageBusiness();
     business.OnLoadAsync(new AsyncGroup());
     Wait();

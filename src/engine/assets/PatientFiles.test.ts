@@ -1,9 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { Clock } from '../Clock';
 import { Missing } from '../Missing';
 import { PatientFiles } from './PatientFiles';
-
-vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 test.each([
     ['a word about trouble', '{"error":"rate limited","code":429}', 2],

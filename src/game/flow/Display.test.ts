@@ -34,8 +34,6 @@ import { OpenNear, RunPage, RunScene } from './Navigation';
 import { PageWallsBusiness } from './PageWallsBusiness';
 import { ScenePagesBusiness } from './ScenePagesBusiness';
 
-for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const { C1Bedchamber_W1: wall, C1Bedchamber_W2: otherWall, C1Bedchamber_W1DoorView: door } = UIKeys;
 const { C1Bedchamber_W1OutDoor: outside } = UIKeys;
 

@@ -8,7 +8,6 @@ import { NodeContext } from '../../view/NodeContext';
 import { PhoneBusiness } from './PhoneBusiness';
 
 test('only the right password lets the phone into the Wi-Fi, and only once', () => {
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     StartWithSave();
     Object.assign(new PhoneBusiness(), { Context: new NodeContext() }).OnEnable();
     const phone = PhoneDataMgr.Instance;

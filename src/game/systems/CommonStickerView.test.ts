@@ -11,8 +11,6 @@ import { UIKeys } from '../../view/UIKeys';
 import { PlayAd } from './PlayAd';
 import { GiveSticker, type ShowStickerOption, ShowStickerTrailType } from './Stickers';
 
-for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 const { Skip } = ShowStickerTrailType;
 let player: Player;
 let context: NodeContext;

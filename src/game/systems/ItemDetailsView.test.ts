@@ -10,8 +10,6 @@ import { NodeContext } from '../../view/NodeContext';
 import { UIKeys } from '../../view/UIKeys';
 import type { ItemDetailIntent } from './ItemDetailsView';
 
-for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 let player: Player;
 let ads: SDKAdParam[];
 

@@ -22,7 +22,6 @@ beforeEach(() => {
         (items) => told.push(items),
     );
     vi.spyOn(GameAudioMgr.Instance, 'PlaySound').mockImplementation(() => sounds++);
-    vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 afterEach(() => vi.restoreAllMocks());
 

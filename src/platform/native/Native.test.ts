@@ -33,7 +33,6 @@ beforeEach(() => {
 afterEach(() => rmSync(folder, { recursive: true }));
 
 test('the log lies on the phone in packed files, each of a million letters', () => {
-    vi.spyOn(console, 'info').mockImplementation(() => {});
     BuildNativeSDK();
     const logs = `${folder}/user/Logs/Code`;
     const half = 'x'.repeat(2 ** 19);
@@ -135,7 +134,6 @@ test('one store is told once whether a minor plays', async () => {
 });
 
 test('a start that fails can be tried again, and only then the SDK counts as there', () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
     phone.starts.push(Failure('905003', '11001'));
     const { SDKChannel } = BuildNativeSDK();
     const heard: [boolean, boolean, string?][] = [];
@@ -185,7 +183,6 @@ test.each([
     [RetailIdDefine.M4399, ImplType.D4399],
 ])('store %s is served by its own services', async (store, kind) => {
     phone.store = store;
-    vi.spyOn(console, 'info').mockImplementation(() => {});
     await Open();
     expect(GetImplType()).toBe(kind);
 });

@@ -12,7 +12,6 @@ let questions: AlertOptions[];
 const found = vi.fn();
 
 beforeEach(() => {
-    for (const level of ['info', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
     StartWithSave();
     questions = [];
     found.mockClear();

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { components } from '#components';
 import { StartWithSave } from '../../../../tests/LoadedSave';
 import { MiniGamePlatform } from '../../../../tests/MiniGamePlatform';
@@ -18,9 +18,6 @@ import { UIAnimation } from '../../../widgets/UIAnimation';
 import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
 import { MediaVideoProxy, VideoProxyState } from './MediaVideoProxy';
 import { VideoDefine } from './VideoDefine';
-
-vi.spyOn(console, 'info').mockImplementation(() => {});
-vi.spyOn(console, 'error').mockImplementation(() => {});
 
 beforeAll(LoadAllScreenCode);
 

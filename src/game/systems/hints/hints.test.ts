@@ -8,8 +8,6 @@ import { AdDataMgr } from '../../../state/AdDataMgr';
 import { HintNode } from './HintNode';
 import { HintTree } from './HintTree';
 
-for (const level of ['error', 'warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-
 /** A tree written as "1(2 3(4)) 5"; what is in `done` is done. */
 function plant(text: string, done: Set<number>, met: number[] = []) {
     const nodes = new Map<number, HintNode>();

@@ -38,7 +38,6 @@ const { STORY_1_2, STORY_1_3, STORY_1_4, STORY_5, STORY_8 } = StoryDefine;
 const Voice = 'Audio/Common/title';
 
 beforeEach(async () => {
-    for (const level of ['warn', 'info', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
     player = await HeadlessHands.Start();
     // The title is there, and nothing of the start holds the fingers any more.
     await player.Wait(4);
