@@ -1,4 +1,5 @@
 import type { C3DressingRoom_W2SewingModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { CloseAllNear } from '../../../game/flow/Navigation';
 import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
@@ -47,16 +48,24 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
             this.CountMaterials();
         } else if (C3.Has('SEWING_STEP1')) {
             C3.Sound('MetalIsTouched');
+            this.PointAtStart();
         } else {
             C3.Tip('DressLacksMaterials');
         }
     }
 
     private OnMat() {
-        if (C3.Has('SEWING_STEP2')) this.GiveWay(this.ViewModel.BoxBtn, 'ClothIsTouched');
-        else if (C3.Has('SEWING_STEP1')) this.Cut();
+        if (C3.Has('SEWING_STEP2')) {
+            this.GiveWay(this.ViewModel.BoxBtn, 'ClothIsTouched');
+            this.PointAtStart();
+        } else if (C3.Has('SEWING_STEP1')) this.Cut();
         else if (materials.some(({ item }) => C3.UseSelected(item))) this.CountMaterials();
         else C3.Tip('DressLacksMaterials');
+    }
+
+    /** Everything is cut: only the machine has to be switched on. */
+    private PointAtStart() {
+        if (C3.Has('SEWING_STEP2') && !C3.Has('SEWING_STEP3')) Nudge(this.ViewModel.DuringSewBtn.Node, { Scale: 1.2 });
     }
 
     private CountMaterials() {
