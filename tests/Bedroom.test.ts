@@ -61,6 +61,8 @@ test('who has just woken up may look round; only who does not get on is led, and
     expect(await isLed()).toBe(false);
     await player.Wait(40);
     await player.Read('遇到难题没有头绪');
+    await player.Tap('ShapeOval');
+    await player.See('CommonHintView');
 });
 
 test('the opening with a real pointer in a browser', async () => {

@@ -57,7 +57,9 @@ export class Pointer {
         if (this._fingers.has(id) || (this._fingers.size > 0 && !this.MultiTouch)) return;
         const finger: Finger = { id, start: { x, y }, last: { x, y }, now: { x, y }, takers: [] };
         this._fingers.set(id, finger);
-        for (const { listener } of this.Under(finger.start, phases)) {
+        for (const { target, listener } of this.Under(finger.start, phases)) {
+            // One in front may have hidden it.
+            if (!target.IsShown) continue;
             if (finger.takers.some((taker) => taker.IsInside(listener))) continue;
             finger.takers.push(listener);
             if (!this.Bring(finger, listener, 'touch-start', finger.start)) break;

@@ -2,7 +2,7 @@ import type { Timer } from '../../../core/Timer';
 import { stage } from '../../../engine/Engine';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { FindControl } from '../../../game/systems/guidance/FindControl';
-import { GuidancePause } from '../../../game/systems/guidance/Guidance';
+import { GuidanceContinue, GuidancePause } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep as Stage } from '../../../state/GuidanceDataMgr';
 import { UIMgr } from '../../../view/UIMgr';
@@ -14,7 +14,7 @@ interface Lesson {
     readonly step: keyof typeof GuidanceStepDefine;
     /** Seconds in which the player has not got on. */
     readonly after: number;
-    /** It explains something, and is read before anything else; the others only point at the way. */
+    /** It is read before anything else; the others step aside at any touch. */
     readonly isCard?: boolean;
 }
 
@@ -24,10 +24,10 @@ const bedroom: Partial<Record<Stage, Lesson>> = {
     [Stage.LEFT_FAR]: { step: 'LEFT', after: 60 },
     [Stage.COAT_HANDLER]: { step: 'COAT_HANGER', after: 120 },
     [Stage.TASK]: { step: 'TASK', after: 0, isCard: true },
-    [Stage.TIP]: { step: 'TIP', after: 90, isCard: true },
+    [Stage.TIP]: { step: 'TIP', after: 90 },
 };
 
-/** There the new button rings by itself. */
+/** Sooner, for there is nothing else to do. */
 const corridor: Partial<Record<CorridorGuideStep, Lesson>> = {
     [CorridorGuideStep.PHONE]: { step: 'PHONE_ENTRY', after: 8 },
     [CorridorGuideStep.MAP]: { step: 'MAP_ENTRY', after: 8 },
@@ -40,8 +40,8 @@ const Beat = 0.25;
 const Rest = 12;
 
 /**
- * The tutorial in the bedroom and outside its door. New players find their way themselves; it is shown only to who has not got on for a
- * good while, and steps aside at any touch, which goes where it was aimed. What it explains comes when it matters.
+ * The tutorial in the bedroom and outside its door. New players find their way themselves; it is shown only to who has
+ * not got on for a good while, and steps aside at any touch, which goes where it was aimed.
  */
 export class NewcomerBusiness extends ChapterBusiness {
     private _lesson?: Lesson;
@@ -92,7 +92,8 @@ export class NewcomerBusiness extends ChapterBusiness {
     private OnTouch(event: TouchEvent) {
         this._sinceTouch = 0;
         if (!this._isShown || this._lesson?.isCard) return;
-        GuidancePause(this.Tutorial);
+        if (this._lesson?.step === 'TIP') GuidanceContinue({ Step: GuidanceStepDefine.TIP });
+        else GuidancePause(this.Tutorial);
         event.PassThrough = true;
         this.Restart();
     }
