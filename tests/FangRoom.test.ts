@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/ItemService';
 import { C3DataMgr } from '../src/state/C3DataMgr';
 import { EC3ProgressDefine } from '../src/state/C3Progress';
@@ -10,6 +11,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { StartIn } from './StartIn';
 import { Hold, Listen } from './Steps';
 import { Chapter3 } from './walks/Chapter3';
+import { ScrollTo } from './walks/FangRoom';
 
 const has = (flag: EC3ProgressDefine) => C3DataMgr.Instance.Progress.Has(flag);
 
@@ -128,6 +130,28 @@ test('the numbers of the photos outlive the program, but not a wrong answer', as
     // The way back leads out of the question first.
     await player.Tap('BackBtn');
     expect(await player.Sees('Load1Btn')).toBe(true);
+    await player.Close();
+});
+
+test('a finger that lands between two keys leaves the question open, and the field gives a letter back', async () => {
+    const player = await start(
+        3,
+        FANGROOM_WATER_PIPE_HAS_CONNECTED,
+        FANGROOM_W3_PC_HAS_LOGIN,
+        FANGROOM_W3_PC_HAS_VALIDATE_FLOWER,
+    );
+    await player.Tap('PCBtn');
+    await player.Tap('ComputerBtn');
+    await ScrollTo(player, 'Load2Btn');
+    await player.Tap('Load2Btn');
+    for (const key of ['KeyB', 'KeyU', 'KeyS']) await player.Tap(key);
+    const [left, right] = ['KeyS', 'KeyT'].map((key) => stage.Root.Find(key)?.WorldBox);
+    const x = ((left?.x ?? 0) + (left?.width ?? 0) + (right?.x ?? 0)) / 2;
+    stage.Pointer.Down(1, x, right?.y ?? 0);
+    stage.Pointer.Up(1, x, right?.y ?? 0);
+    await player.Tap('GameField');
+    await player.Read('BU');
+    expect(await player.Reads('BUS')).toBe(false);
     await player.Close();
 });
 

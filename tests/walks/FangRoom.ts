@@ -203,7 +203,7 @@ async function StartComputer(player: Player) {
 }
 
 /** Its posts are longer than the screen. */
-async function ScrollTo(player: Player, button: string) {
+export async function ScrollTo(player: Player, button: string) {
     if (!(await player.CanTap(button))) await player.Drag('News1', { x: 0, y: 400 });
     await player.Wait(1);
 }
