@@ -37,14 +37,14 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         if (GuidanceDataMgr.Instance.NewGameStep === NewGameGuideStep.DOOR) this.Rattle();
     }
 
-    /** It slides only while the player could stop it, and not behind a dialog. */
+    /** It slides only while the player sees it well and could stop it. */
     override OnLateUpdate() {
         super.OnLateUpdate();
         const { SliderAni, MatchBtn, MiniGame, Lit } = this.ViewModel;
         if (!MiniGame.Active) return;
         Lit.Active = this.IsInNotch;
-        const isFree = !this._isMissed && !stage.Pointer.Fingers.length && stage.Pointer.Reaches(MatchBtn.Node);
-        if (isFree) SliderAni.Resume();
+        const isFree = stage.Pointer.Reaches(MatchBtn.Node) && !this.Context.UI.IsOpened(UIKeys.CommonStickerView);
+        if (isFree && !this._isMissed && !stage.Pointer.Fingers.length) SliderAni.Resume();
         else SliderAni.Pause();
     }
 
@@ -93,9 +93,10 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     /** Here is the first mistake that can cost one. */
     private ShowHearts() {
-        if (CommonBitMgr.Instance.Has(CommonBit.HEART)) return;
+        const guidance = GuidanceDataMgr.Instance;
+        if (guidance.NewGameStep === NewGameGuideStep.END || CommonBitMgr.Instance.Has(CommonBit.HEART)) return;
         CommonBitMgr.Instance.UnLock(CommonBit.TOP).Clean();
-        GuidanceDataMgr.Instance.NewGameStepForceSetup(NewGameGuideStep.IDOL);
+        guidance.NewGameStepForceSetup(NewGameGuideStep.IDOL);
         PointAt('IDOL');
     }
 
