@@ -6,6 +6,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { type ComponentTable, ReadComponents } from './drawing/Components';
 import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
 import { CompilePictures, CompilePortrait } from './drawing/Pictures';
+import { RemarkCalled } from './drawing/Remarks';
 import { Library, SourceError } from './drawing/Source';
 import { WriteChanged } from './Files';
 import { WriteBundles, WriteComponents, WriteModels, WriteScreens, WriteWords } from './Generated';
@@ -95,7 +96,9 @@ class Build {
             const path = join(this._assets, file);
             return existsSync(path) ? readFileSync(path, 'utf8') : '';
         });
-        return hashOf([this._version, ...texts]);
+        // A drawing holds the numbers of its remarks, which the table may change.
+        const remarks = texts.flatMap((text) => [...text.matchAll(/"remark": "(\w+)"/g)]);
+        return hashOf([this._version, ...texts, ...remarks.map(([, name = '']) => `${RemarkCalled(name)}`)]);
     }
 
     /** A source that cannot be compiled keeps what was last built of it. */
