@@ -23,6 +23,8 @@ export class PendulumContent extends Component {
 
     /** What the player takes hold of: a `UICommonDrag`. */
     protected _handle: DisplayNode | null = null;
+    /** One can take hold of it there, too. */
+    protected _rod: DisplayNode | null = null;
     /** What turns. */
     protected _orgin: DisplayNode | null = null;
     protected _decay = 0.4;
@@ -61,11 +63,12 @@ export class PendulumContent extends Component {
 
     override OnEnable() {
         const tell = (_: unknown, state: unknown, event: unknown) => this.OnDrag(state, event as TouchEvent);
-        this._handle?.On(UICommonDrag.STATE_UPDATE, tell, this);
+        for (const grip of [this._handle, this._rod]) grip?.On(UICommonDrag.STATE_UPDATE, tell, this);
     }
 
     override OnDisable() {
         this._handle?.OffOwner(this);
+        this._rod?.OffOwner(this);
     }
 
     override Update(seconds: number) {
