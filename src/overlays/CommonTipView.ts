@@ -34,8 +34,10 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
 
     OnShow() {
         this.Listen(EventDefine.TIP, this.OnTip);
-        this.Listen(EventDefine.NEAR_VIEW_CHANGED, this.OnPlaceChanged);
-        FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.OnPlaceChanged);
+        this.Listen(EventDefine.NEAR_VIEW_CHANGED, this.LeaveIfPast);
+        // What was missing is there now.
+        this.Listen(EventDefine.ITEMS_CHANGED, this.LeaveIfPast);
+        FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
         // They would lie over each other.
         this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.Leave);
         // What lies beneath has the touch as if there were no tip.
@@ -43,7 +45,7 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     }
 
     OnHide() {
-        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.OnPlaceChanged);
+        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
     }
 
     private OnTouch({ X: x, Y: y }: TouchEvent) {
@@ -55,7 +57,7 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         else this.Leave();
     }
 
-    private OnPlaceChanged() {
+    private LeaveIfPast() {
         if (this._isPast && this.ViewModel.DialogOpacity.Active) this.Leave();
     }
 

@@ -8,9 +8,11 @@ import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { ItemDefine } from '../data/ItemDefine';
 import { TipDefine } from '../data/TipDefine';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { host, stage } from '../engine/Engine';
+import { ItemState } from '../game/systems/ItemService';
 import { ResDefine } from '../res/ResDefine';
 import { ResMgr } from '../res/ResMgr';
 import { ResProxy } from '../res/ResProxy';
@@ -179,6 +181,19 @@ test('a remark stays until the player has had time to read it and touches someth
     await player.Wait(3.9);
     expect(await player.Sees('DialogOpacity')).toBe(true);
     await player.Wait(0.7);
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+});
+
+test('what a remark asks for has been used: it is gone before it can have been read', async () => {
+    const use = () => EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, ItemDefine.ITEM_1, ItemState.USED);
+    TIP(TipDefine.TIP_1027);
+    use();
+    await player.Wait(0.6);
+    expect(await player.Sees('DialogOpacity')).toBe(true);
+    stage.Pointer.Down(1, 100, 200);
+    stage.Pointer.Up(1, 100, 200);
+    use();
+    await player.Wait(0.6);
     expect(await player.Sees('DialogOpacity')).toBe(false);
 });
 
