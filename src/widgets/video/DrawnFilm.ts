@@ -2,6 +2,7 @@ import type { SoundAsset } from '../../engine/assets/Asset';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { host } from '../../engine/Engine';
 import type { Film, FilmNews, Voice } from '../../engine/Host';
+import { AwaitPictures } from '../../res/AwaitPictures';
 import { ResProxy } from '../../res/ResProxy';
 import { UIAnimation } from '../UIAnimation';
 
@@ -28,9 +29,15 @@ export class DrawnFilm implements Film {
         const [path = '', parts] = address.split('#');
         this._res.LoadPrefabAsync(path).On((load) => {
             const node = load.GetResult() ?? null;
-            if (!this._isOpen) return;
-            if (node && parts) Choose(node, parts.split(','));
-            this.TakePicture(node, path);
+            const take = () => {
+                if (!this._isOpen) return;
+                if (node && parts) Choose(node, parts.split(','));
+                this.TakePicture(node, path);
+            };
+            // A film that was loaded ahead may have had to make room meanwhile.
+            const painting = node && AwaitPictures(node);
+            if (painting) painting.On(take);
+            else take();
         });
     }
 

@@ -21,8 +21,6 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
         }
         this.OnNode(Animation.Node, UIAnimation.EventFinished, () => {
             GameAudioMgr.Instance.StopBgm();
-            // Not earlier: a phone cannot hold the stage, this film and the next one together.
-            this.Context.Res.Preload(VideoDefine.WakeUp);
             this.After(SilentTime, () => {
                 C5.Add('HAS_RESCUE_CAT');
                 this.GoOn();
@@ -30,7 +28,8 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
         });
         GameAudioMgr.Instance.PlayBgm(Sounds.RescueSong);
         Animation.Play('rescue');
-        // What comes next must not keep anybody waiting, least of all its sound.
+        // What comes next must not keep anybody waiting, least of all its sound. Its pictures are painted when it is
+        // opened: together with these they would be more than a phone can hold.
         this.Context.UI.DrawAhead(UIKeys.C5WakeupVideo);
         this.Context.Res.LoadAsync(`${VideoDefine.WakeUp}.sound`, 'sound');
     }
