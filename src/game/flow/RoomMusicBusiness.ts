@@ -8,7 +8,8 @@ export class RoomMusicBusiness extends BaseBusiness {
         super();
     }
 
+    /** Where the story has made it silent, it stays silent until somebody speaks. */
     override OnEnable() {
-        GameAudioMgr.Instance.SetDefaultBGM(this._music);
+        GameAudioMgr.Instance.SetDefaultBGM(this._music, GameAudioMgr.Instance.BGM !== undefined);
     }
 }
