@@ -23,6 +23,8 @@ const ScrollTime = 0.8;
 /** Milliseconds that a line stays at least, and for each of its characters: nobody may hear it. */
 const LineTime = 2000;
 const ReadTime = 170;
+/** Milliseconds for which the last words are left alone. */
+const Breath = 1500;
 
 /** Somebody who is awake calls the night nurse. */
 export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
@@ -39,8 +41,7 @@ export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
         });
         if (isRinging !== true) GameAudioMgr.Instance.PlaySound(Sounds.CallGoesOut);
         this.After(AnswerTime, this.OnAnswered);
-        // Nobody waits for the long sheet of the credits with the last words before their eyes.
-        this.Context.UI.DrawAhead(UIKeys.CreditsView);
+        this.Context.UI.DrawAhead(UIKeys.DialogueView);
     }
 
     OnHide() {
@@ -76,6 +77,8 @@ export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
     private Push({ Content }: Readonly<StoryTable>, direction: EasterEggMsgDirection) {
         const { MsgList } = this.ViewModel;
         this._lines.push({ direction, content: Content.ToLocalString() });
+        // Nobody waits after the last words. Not sooner: the credits are so long that others would take their room.
+        if (this._lines.length === 1) this.Context.UI.DrawAhead(UIKeys.CreditsView);
         MsgList.Add();
         this.Scroll?.ScrollToBottom(ScrollTime);
     }
@@ -83,7 +86,7 @@ export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
 
 function TimeFor(row: number) {
     const line = StoryTableRepository.Instance.GetByPk(row)?.Content.ToLocalString() ?? '';
-    return Math.max(LineTime, line.length * ReadTime);
+    return Math.max(LineTime, line.length * ReadTime) + (row === LastRow ? Breath : 0);
 }
 
 export const EasterEggView = DefineView(UIKeys.EasterEggView, EasterEggViewCtrl);
