@@ -1,4 +1,5 @@
 import type { PhoneMainViewModel } from '#models';
+import { Tips } from '#names';
 import type { AsyncGroup } from '../../core/AsyncGroup';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
@@ -175,8 +176,10 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     }
 
     private OnCamera() {
+        const isReading = AppDataMgr.Instance.Nears.includes(UIKeys.CommonPopupView.name);
         if (PhoneMgr.Instance.CameraEnable) this.Open(Camera);
-        else TIP(TipDefine.TIP_2259);
+        // Whoever wants to keep a paper as proof is right: nobody scolds them.
+        else TIP(isReading ? Tips.OriginalBeatsPhoto : TipDefine.TIP_2259);
     }
 
     private OnNetSetting() {

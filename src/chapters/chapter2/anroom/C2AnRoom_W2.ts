@@ -16,7 +16,10 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
         this.OnClick('KettleBtn', () => C2.Pick('EmptyKettle'));
         this.OnClick('MedicineBtn', this.OnMedicine);
         this.OnClick('NoticeBtn', this.OnNotice);
-        this.OnEvent('NEAR_VIEW_CLOSED', TellLeaflet);
+        this.OnEvent('NEAR_VIEW_CLOSED', (near) => {
+            if (near === UIKeys.C2AnRoom_W2ConnectLine && C2.Has('HAS_LINK_DANCE_RUG')) C2.Tip('MatIsLinked');
+            TellLeaflet();
+        });
         this.Draw(this.Refresh);
         TellLeaflet();
         if (C2.Has('HAS_WATCH_CHAPTER_TITLE')) return;
@@ -43,13 +46,22 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
     /** A whole lamp stays lit: nobody shall lose the third colour. */
     private OnLamp() {
         if (!C2.Has('HAS_OPEN_ANW2_LIGHT')) C2.Add('HAS_OPEN_ANW2_LIGHT');
-        else if (C2.Used('LampshadeShard') || C2.UseSelected('LampshadeShard')) return;
+        else if (C2.Used('LampshadeShard')) {
+            this.TellUse();
+            return;
+        } else if (C2.UseSelected('LampshadeShard')) return;
         else C2.Forget('HAS_OPEN_ANW2_LIGHT');
         C2.Sound('LampshadeClicks');
     }
 
     private OnHole() {
-        if (!C2.UseSelected('LampshadeShard')) C2.Tip('PatternLooksFamiliar');
+        if (!C2.UseSelected('LampshadeShard')) this.TellUse();
+    }
+
+    /** What the coloured triangles are good for, or were. */
+    private TellUse() {
+        if (C2.Has('ANW3_CABINET_UNLOCK')) C2.Tip('LampsHaveServed');
+        else C2.Tip(C2.Used('LampshadeShard') ? 'LampsHaveOrder' : 'PatternLooksFamiliar');
     }
 
     private OnMedicine() {
