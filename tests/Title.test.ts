@@ -35,7 +35,7 @@ test('the title opens settings, age notice and earlier games, and is there again
     await lookRound();
 });
 
-test('who waits for a screen sees after half a second that it is on its way', async () => {
+test('who waits for a screen sees at once that the touch was felt, and after half a second that it is on its way', async () => {
     const slow = ({ files }: HeadlessHost) => {
         if (files instanceof MemoryFiles) files.Delay = (path) => (path.includes('SeriesView') ? 3000 : 0);
     };
@@ -43,11 +43,13 @@ test('who waits for a screen sees after half a second that it is on its way', as
     await player.Tap('SeriesBtn');
     const isTold = () => player.Sees('CommonWaitingView/Sign');
     expect(await isTold()).toBe(false);
-    await player.Wait(0.7);
+    await player.Wait(0.15);
+    expect(await player.Sees('CommonWaitingView/Felt')).toBe(true);
+    await player.Wait(0.55);
     expect(await isTold()).toBe(true);
     await player.See('SeriesView');
     await player.Wait(0.1);
-    expect(await isTold()).toBe(false);
+    expect([await isTold(), await player.Sees('CommonWaitingView/Felt')]).toEqual([false, false]);
 });
 
 /** Runs in the page: a text that is drawn before anybody has asked for its characters is an error, as it shows boxes. */

@@ -30,7 +30,6 @@ export abstract class ChapterCtrl<
     private _drawn = 0;
     private _movement?: Tween;
     private _moved = false;
-    private _holdsInput = false;
 
     /** Draws now, and in every frame in which anything has changed that is saved: a picture has no memory of its own. */
     protected Draw(refresh: (this: this) => void) {
@@ -57,26 +56,6 @@ export abstract class ChapterCtrl<
 
     protected get IsMoving() {
         return this._movement?.IsRunning ?? false;
-    }
-
-    /** Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back. */
-    protected HoldInput(seconds: number, then: (this: this) => void = () => {}) {
-        if (!this._holdsInput) this.Context.UI.BlockInput.Block();
-        this._holdsInput = true;
-        this.After(seconds, () => {
-            this.GiveInputBack();
-            then.call(this);
-        });
-    }
-
-    override EndSubscriptions() {
-        super.EndSubscriptions();
-        this.GiveInputBack();
-    }
-
-    private GiveInputBack() {
-        if (this._holdsInput) this.Context.UI.BlockInput.Unblock();
-        this._holdsInput = false;
     }
 
     /** A thing with which there is nothing to do now answers the touch all the same. */

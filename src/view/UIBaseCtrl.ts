@@ -1,5 +1,10 @@
+import type { DisplayNode } from '../engine/DisplayNode';
+import { ComeFrom } from '../engine/Guise';
 import { PartsCtrl } from './PartsCtrl';
 import type { UIView } from './UIView';
+
+/** Seconds in which a finger that taps through words sees that there is something to choose now. */
+const ChoiceTime = 0.6;
 
 /**
  * What a screen does. The hooks that it may have stand in `CtrlHooks`.
@@ -17,6 +22,7 @@ import type { UIView } from './UIView';
 export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtrl<Model> {
     /** Whether the screen is shown, from the beginning of `OnShow` to the end of `OnHide`. */
     Enable = false;
+    private _holdsInput = false;
 
     constructor(private readonly _view: UIView) {
         super(_view.Model as Model);
@@ -38,5 +44,33 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
     /** The screen's number in this run. */
     get Guid() {
         return this._view.Guid;
+    }
+
+    /** Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back. */
+    protected HoldInput(seconds: number, then: (this: this) => void = () => {}) {
+        if (!this._holdsInput) this.Context.UI.BlockInput.Block();
+        this._holdsInput = true;
+        this.After(seconds, () => {
+            this.GiveInputBack();
+            then.call(this);
+        });
+    }
+
+    /** Shows what there is to choose from. A tap that was still meant for the words before it chooses nothing. */
+    protected OfferChoice(choice: DisplayNode) {
+        choice.Active = true;
+        ComeFrom(choice, ChoiceTime, { Opacity: 0 }, 'quadIn');
+        this.HoldInput(ChoiceTime);
+    }
+
+    override EndSubscriptions() {
+        super.EndSubscriptions();
+        this.GiveInputBack();
+    }
+
+    /** Before the time is over: what it was held for is gone. */
+    protected GiveInputBack() {
+        if (this._holdsInput) this.Context.UI.BlockInput.Unblock();
+        this._holdsInput = false;
     }
 }

@@ -16,6 +16,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
+import { ItemBarEndsCtrl } from './ItemBarEnds';
 import { ItemBarMotionCtrl } from './ItemBarMotion';
 import { ItemDragCtrl } from './ItemDrag';
 import { ItemPicturesCtrl } from './ItemPictures';
@@ -156,6 +157,7 @@ export const CommonLeftView = DefineView(
     UIKeys.CommonLeftView,
     CommonLeftViewCtrl,
     ItemPicturesCtrl,
+    ItemBarEndsCtrl,
     ItemBarMotionCtrl,
     ItemDragCtrl,
 );

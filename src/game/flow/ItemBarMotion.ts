@@ -15,7 +15,7 @@ import { ItemComponent } from '../systems/ItemComponent';
 const FlyTime = 0.3;
 /** Where the picture stands on the card, and how large it is there beside the one in the bar. */
 const Card = { x: -208, y: 0 };
-const CardScale = 2.4;
+const CardScale = 2.8;
 
 /** Each of these says that a touch did something. */
 const answers = [

@@ -76,7 +76,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
     }
 
     private OfferCakes() {
-        this.ViewModel.SelectCakeGroupNode.Active = this._mustChoose;
+        if (this._mustChoose) this.OfferChoice(this.ViewModel.SelectCakeGroupNode);
     }
 
     /** Who has passed over the first page tells about both on the second. */

@@ -258,8 +258,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         for (const option of options) {
             OptionsGroup.AddOption(option.Content.ToLocalString(), () => this.OnOptionSelected(option));
         }
-        OptionsGroup.Node.Active = true;
         NextBtn.Interactable = false;
+        this.OfferChoice(OptionsGroup.Node);
     }
 
     private HideOptions() {
@@ -267,6 +267,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         OptionsGroup.CleanOptions();
         OptionsGroup.Node.Active = false;
         NextBtn.Interactable = true;
+        this.GiveInputBack();
     }
 
     private OnOptionSelected(option: Readonly<StoryOptionTable>) {

@@ -69,9 +69,10 @@ async function tap(times = 1) {
     for (; times > 0; times--) await player.Tap('NextBtn');
 }
 
-/** Taps until the dialogue asks something. */
+/** Taps until the dialogue asks something, and sees it. */
 async function listen() {
     while (!(await player.Sees('Option'))) await tap();
+    await player.Wait(0.7);
 }
 
 function answer(place: number) {
@@ -158,7 +159,10 @@ test('another dialogue leaves nothing of the one before: no rows, no answers, no
 
 test('an answer brings its own rows, is kept, and cannot be changed by a second tap', async () => {
     talk(STORY_5, [504, 506, 508, 509]).Show();
-    await listen();
+    while (!(await player.Sees('Option'))) await tap();
+    // Meant for the words that stood there before.
+    answer(0);
+    await player.Wait(0.7);
     expect(await player.Reads('我信你。')).toBe(true);
     answer(1);
     answer(0);
@@ -258,6 +262,7 @@ test('developers skip to the next question, and then to the last line', async ()
     talk(STORY_8).Show();
     await player.Tap('SkipBtn');
     expect([await player.Reads('你说，我该怎么回？'), await player.Sees('SkipBtn')]).toEqual([true, false]);
+    await player.Wait(0.7);
     answer(1);
     await player.Wait(1.5);
     await player.Tap('SkipBtn');
