@@ -27,14 +27,14 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
 
     /** Without an intent it shows what was looked at last: a saved game opens it like that. */
     OnShow(intent?: CommonPopupIntent) {
-        const { PopupFrameNode, Sprite, TipBtn, PhoneBtn } = this.ViewModel;
+        const { PopupFrameNode, Sprite, TipBtn, AppBtn } = this.ViewModel;
         this.OnClick('CloseBtn', () => CloseNear(UIKeys.CommonPopupView));
         this.OnClick('TipBtn', () => TIP(this._intent?.tipId ?? 0));
-        this.OnClick('PhoneBtn', this.OpenPhone);
+        this.OnClick('AppBtn', this.OpenApp);
         if (intent) AppDataMgr.Instance.CurrentPopupSpriteIntent = intent;
         this._intent = intent ?? AppDataMgr.Instance.CurrentPopupSpriteIntent;
         TipBtn.Node.Active = (this._intent?.tipId ?? 0) > 0;
-        PhoneBtn.Node.Active = (this._intent?.app ?? 0) > 0;
+        AppBtn.Node.Active = (this._intent?.app ?? 0) > 0;
         this.Forget();
         Sprite.Node.Active = false;
         PopupFrameNode.Node.Active = false;
@@ -54,7 +54,7 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         this._sheet = undefined;
     }
 
-    private OpenPhone() {
+    private OpenApp() {
         const intent: PhoneMainIntent = { app: this._intent?.app };
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
     }

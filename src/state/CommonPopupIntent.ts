@@ -4,7 +4,7 @@ export interface CommonPopupIntent {
     readonly path: string;
     /** The remark behind the popup's button; without one there is no button. */
     readonly tipId?: number;
-    /** An `ApplicationDefine`: beside the picture lies the phone, and opens on this app. */
+    /** An `ApplicationDefine`: beside the picture stands a button that opens it on the phone. */
     readonly app?: number;
     readonly needFrame?: boolean;
     /** An `AlignType`; centred unless stated. */

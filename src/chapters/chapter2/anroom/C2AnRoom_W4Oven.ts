@@ -95,8 +95,12 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     }
 
     private OnTray() {
-        if (C2.UseSelected('CakeBatter')) this.OpenDoor(false);
-        else C2.Tip('TrayWaitsForBatter');
+        if (!C2.UseSelected('CakeBatter')) {
+            C2.Tip('TrayWaitsForBatter');
+            return;
+        }
+        this.OpenDoor(false);
+        C2.Tip('OvenAwaitsDials');
     }
 
     private OnPanel() {
@@ -144,7 +148,11 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     /** Saved before the oven is hot: whoever breaks off finds the cake done. */
     private OnBake() {
         const { Temperature: temperature, Time: time } = this._steps;
-        if (C2.Has('HAS_BAKE_CAKE') || !temperature || !time) return;
+        if (C2.Has('HAS_BAKE_CAKE')) return;
+        if (!temperature || !time) {
+            C2.Tip('DialIsOff');
+            return;
+        }
         const isGood = IsBakedWell(C2.Progress.GetCakeItemId, temperature, time);
         C2.Progress.BakingTime = time;
         C2.Add('HAS_BAKE_CAKE');
@@ -182,6 +190,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
             C2.Forget('HAS_BAKE_BAD_CAKE');
             C2.Forget('HAS_REDUCE_BAKE_BAD_CAKE_HEART');
             C2.Forget('HAS_BAKE_CAKE');
+            C2.Tip('BatterIsSaved');
         } else {
             ItemService.Instance.PickItem(C2.Progress.GetCakeItemId);
         }
