@@ -233,6 +233,11 @@ test('a thing that is found comes into sight, however many there are', async () 
     ItemService.Instance.PickItem(ItemDefine.ITEM_9);
     await player.Tap('ItemDetailsView/CloseBtn');
     expect([await player.CanTap('ITEM_9'), await player.CanTap('ITEM_1')]).toEqual([true, false]);
+    expect(await seen('MoreAbove', 'MoreBelow')).toEqual(['MoreAbove']);
+    await player.Tap('MoreAbove');
+    await player.Wait(0.5);
+    expect([await player.CanTap('ITEM_9'), await player.CanTap('ITEM_1')]).toEqual([false, true]);
+    expect(await seen('MoreAbove', 'MoreBelow')).toEqual(['MoreBelow']);
 });
 
 test('the target unfolds, says what to do and folds again; without a target there is nothing to unfold', async () => {
