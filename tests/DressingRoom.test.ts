@@ -111,6 +111,17 @@ test('the manicure box tells letters in a wrong order from wrong letters', async
     await player.Close();
 });
 
+test('a lock that has opened cannot be turned any more', async () => {
+    const player = await start(C3DressingRoom_W1, [], Done.DRESSING_MANICURE_BOX_UNLOCK);
+    await player.Tap('ManicureBtn');
+    const before = [...C3DataMgr.Instance.Progress.DressingManicureBoxPwd];
+    await player.Tap('Tile1');
+    expect(C3DataMgr.Instance.Progress.DressingManicureBoxPwd).toEqual(before);
+    await player.Tap('HandBtn');
+    await player.Read('击个掌');
+    await player.Close();
+});
+
 test('threads: pins are tapped or dragged, and who is killed as the last one falls has the tape', async () => {
     const player = await start(C3DressingRoom_W2);
     await player.Tap('LineBtn');
@@ -175,6 +186,27 @@ test('who leaves between the repaired pipes and the leaked posts finds the messa
     await player.Close();
 });
 
+test('the sewing table says what is next, and sends nobody to look for what they carry', async () => {
+    const player = await start(C3DressingRoom_W2, beforeDress);
+    for (const item of [ItemDefine.ITEM_70, ItemDefine.ITEM_71, ItemDefine.ITEM_72, ItemDefine.ITEM_73]) {
+        await Hold(player, item);
+    }
+    await player.Tap('SewingAreaBtn');
+    await player.Tap('BoxBtn');
+    await player.Read('料还不齐');
+    expect([await player.Sees('LaceFound'), await player.Sees('PantsFound')]).toEqual([true, false]);
+    for (const item of [ItemDefine.ITEM_74, ItemDefine.ITEM_75]) await Hold(player, item);
+    await player.Tap('BoxBtn');
+    await player.Read('铺到垫子上');
+    await player.Use('ITEM_71', 'BoxBtn');
+    await player.Read('要装到缝纫机上');
+    await player.Use('ITEM_70', 'BoxBtn');
+    await player.Read('剪刀先歇着');
+    await player.Use('ITEM_72', 'WireBtn');
+    await player.Read('布先铺在垫子上');
+    await player.Close();
+});
+
 test('the dress: a machine that is left runs on, and the picture finishes it', async () => {
     const player = await start(C3DressingRoom_W2, beforeDress, Done.SEWING_STEP1, Done.SEWING_STEP2);
     await player.Tap('SewingAreaBtn');
@@ -217,7 +249,7 @@ test('cutting: half a table cloth is whole again after a break, and a finished p
 test('a fingerprint: no tape before powder and brush, and the tape needs its time', async () => {
     const player = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2']);
     await player.Tap('BottleBtn');
-    await player.Read('贴着★的水壶');
+    await player.Read('★的水壶，落满了灰');
     await player.Close();
     const late = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2', '27_3']);
     await Hold(late, ItemDefine.ITEM_68);

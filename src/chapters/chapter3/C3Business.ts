@@ -74,6 +74,7 @@ export class C3Business extends ChapterBusiness {
         C3.Story('DressForFang')
             .OnCompleted(() => {
                 C3.Pick('FangTrousers');
+                C3.Pick('DressSketch');
                 C3.ShowTarget('FinishDress');
             })
             .Show();

@@ -52,8 +52,7 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
     }
 
     private OnCosmetics() {
-        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) this.GiveWay(this.ViewModel.CosmeticBtn, 'GlassIsTouched');
-        else C3.Tip('LeakThreatensMakeup');
+        C3.Tip(C3.Has('DRESSING_W1_HAS_MEND_SKY') ? 'MakeupLinesUp' : 'LeakThreatensMakeup');
     }
 }
 

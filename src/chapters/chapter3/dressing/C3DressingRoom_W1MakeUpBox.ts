@@ -5,7 +5,6 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 export class C3DressingRoom_W1MakeUpBoxCtrl extends C3Ctrl<C3DressingRoom_W1MakeUpBoxModel> {
     OnShow() {
         const { UIClickLock } = this.ViewModel;
-        UIClickLock.Interactive = true;
         this.OnClick('BrushBtn', () => C3.Pick('MakeupBrush'));
         this.OnClick('LoosePowderBtn', () => C3.Pick('FacePowder'));
         this.OnClick('OtherMakeUpBtn', this.OnOthers);
@@ -15,8 +14,9 @@ export class C3DressingRoom_W1MakeUpBoxCtrl extends C3Ctrl<C3DressingRoom_W1Make
     }
 
     private Refresh() {
-        const { BoxSwitch, BrushBtn, LoosePowderBtn } = this.ViewModel;
+        const { BoxSwitch, BrushBtn, LoosePowderBtn, UIClickLock } = this.ViewModel;
         BoxSwitch.State = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
+        UIClickLock.Interactive = !BoxSwitch.State;
         BrushBtn.Node.Active = !C3.Picked('MakeupBrush');
         LoosePowderBtn.Node.Active = !C3.Picked('FacePowder');
     }
@@ -35,7 +35,6 @@ export class C3DressingRoom_W1MakeUpBoxCtrl extends C3Ctrl<C3DressingRoom_W1Make
         const { UIClickLock } = this.ViewModel;
         const isOpen = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
         if (isOpen || !C3.Fits('C3_DRESSING_W1_MAKEUP_BOX_ID', UIClickLock.Result)) return;
-        UIClickLock.Interactive = false;
         C3.Sound('BeautyBoxOpens');
         C3.Add('DRESSING_MAKEUP_BOX_UNLOCK');
     }

@@ -7,22 +7,27 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1ManicureModel> {
     OnShow() {
         const { UIClickLock } = this.ViewModel;
-        UIClickLock.Interactive = true;
         this.OnClick('GlueBtn', () => C3.Pick('NailGlue'));
         this.OnClick('BoxBtn', this.OnBox);
-        this.OnClick('HandBtn', () => C3.Tip('RingsCarryLetters'));
+        this.OnClick('HandBtn', () => C3.Tip(this.IsOpen ? 'RingsHaveHelped' : 'RingsCarryLetters'));
         this.OnLock(UIClickLock, C3.Progress.DressingManicureBoxPwd, this.OnTurned);
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        const { GlueBtn, BoxSwitch } = this.ViewModel;
-        BoxSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
+        const { GlueBtn, BoxSwitch, UIClickLock } = this.ViewModel;
+        BoxSwitch.State = this.IsOpen;
+        UIClickLock.Interactive = !this.IsOpen;
         GlueBtn.Node.Active = !C3.Picked('NailGlue');
     }
 
+    private get IsOpen() {
+        return C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
+    }
+
     private OnBox() {
-        if (!C3.Picked('NailGlue')) C3.Tip('NailGlueMightHold');
+        if (C3.Picked('NailGlue')) this.GiveWay(this.ViewModel.BoxBtn, 'GlassIsTouched');
+        else C3.Tip('NailGlueMightHold');
     }
 
     private OnTurned(_: string, positions: readonly number[]) {
@@ -32,9 +37,8 @@ export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1Manic
 
     private TryOpen() {
         const { UIClickLock } = this.ViewModel;
-        if (C3.Has('DRESSING_MANICURE_BOX_UNLOCK')) return;
+        if (this.IsOpen) return;
         if (C3.Fits('C3_DRESSING_W1_MANICURE_BOX_ID', UIClickLock.Result)) {
-            UIClickLock.Interactive = false;
             C3.Sound('BeautyBoxOpens');
             C3.Add('DRESSING_MANICURE_BOX_UNLOCK');
         } else if (hasAllLetters(UIClickLock.Result)) {

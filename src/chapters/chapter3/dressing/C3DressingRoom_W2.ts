@@ -66,8 +66,7 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
     }
 
     private OnCurtain() {
-        if (C3.Picked('LaceTrim')) this.GiveWay(this.ViewModel.CurtainBtn, 'ClothIsTouched');
-        else C3.Tip('DummyIsWaving');
+        C3.Tip(C3.Picked('LaceTrim') ? 'DummyLostLace' : 'DummyIsWaving');
     }
 }
 

@@ -5,7 +5,6 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 export class C3DressingRoom_W2JewelryCabinetCtrl extends C3Ctrl<C3DressingRoom_W2JewelryCabinetModel> {
     OnShow() {
         const { UIClickLock } = this.ViewModel;
-        UIClickLock.Interactive = true;
         this.OnClick('NecklessBtn', () => C3.Pick('StarChain'));
         this.OnClick('UselessNecklessBtn', () => C3.Tip('DesignHasNoPearls'));
         this.OnLock(UIClickLock, C3.Progress.DressingJewelryPwd, this.OnTurned);
@@ -13,8 +12,9 @@ export class C3DressingRoom_W2JewelryCabinetCtrl extends C3Ctrl<C3DressingRoom_W
     }
 
     private Refresh() {
-        const { CabinetSwitch, NecklessBtn } = this.ViewModel;
+        const { CabinetSwitch, NecklessBtn, UIClickLock } = this.ViewModel;
         CabinetSwitch.State = C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK');
+        UIClickLock.Interactive = !CabinetSwitch.State;
         NecklessBtn.Node.Active = !C3.Picked('StarChain');
     }
 
@@ -27,7 +27,6 @@ export class C3DressingRoom_W2JewelryCabinetCtrl extends C3Ctrl<C3DressingRoom_W
         const { UIClickLock } = this.ViewModel;
         const isOpen = C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK');
         if (isOpen || !C3.Fits('C3_DRESSING_W2_JEWELRY_CABINET_ID', UIClickLock.Result)) return;
-        UIClickLock.Interactive = false;
         C3.Sound('JewelCabinetOpens');
         C3.Add('DRESSING_JEWELRY_CABINET_UNLOCK');
     }

@@ -2,15 +2,18 @@ import type { C3DressingRoom_W2SewingModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import { CloseAllNear } from '../../../game/flow/Navigation';
 import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import type { ItemName } from '../../ChapterWords';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
-/** What the dress is made of, and where it lies on the mat. */
+/** What the dress is made of, where it lies on the mat, and the tick beside its place for who has found it. */
 const materials = [
-    { item: 'LaceTrim', node: 'LaceNode' },
-    { item: 'StarChain', node: 'NecklessNode' },
-    { item: 'FangTrousers', node: 'PantsNode' },
-    { item: 'CheckedTablecloth', node: 'TableClothNode' },
+    { item: 'LaceTrim', node: 'LaceNode', tick: 'LaceFound' },
+    { item: 'StarChain', node: 'NecklessNode', tick: 'NecklessFound' },
+    { item: 'FangTrousers', node: 'PantsNode', tick: 'PantsFound' },
+    { item: 'CheckedTablecloth', node: 'TableClothNode', tick: 'TableClothFound' },
 ] as const;
+
+const isHeld = (item: ItemName) => C3.Picked(item) && !C3.Used(item);
 
 /** The sewing table from near: the dress is laid out, cut and sewn. */
 export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingModel> {
@@ -32,9 +35,13 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
 
     private Refresh() {
         const { LineSwitch, DuringSewingSpine, LineRegimentSpriteNode } = this.ViewModel;
-        const { Step1Node, Step2Node, Step3Node } = this.ViewModel;
+        const { Step1Node, Step2Node, Step3Node, ThreadFound } = this.ViewModel;
         LineSwitch.State = C3.Used('BlueThread') && !this.IsMoving;
-        for (const { item, node } of materials) this.ViewModel[node].Active = C3.Used(item);
+        for (const { item, node, tick } of materials) {
+            this.ViewModel[node].Active = C3.Used(item);
+            this.ViewModel[tick].Active = isHeld(item);
+        }
+        ThreadFound.Active = isHeld('BlueThread');
         DuringSewingSpine.Node.Active = C3.Has('SEWING_MACHINE_WORKING');
         LineRegimentSpriteNode.Active = !C3.Has('SEWING_MACHINE_WORKING');
         Step1Node.Active = C3.Has('SEWING_STEP1');
@@ -49,8 +56,10 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
         } else if (C3.Has('SEWING_STEP1')) {
             C3.Sound('MetalIsTouched');
             this.PointAtStart();
+        } else if (materials.some(({ item }) => C3.IsSelected(item))) {
+            C3.Tip('ClothGoesOnMat');
         } else {
-            C3.Tip('DressLacksMaterials');
+            this.SayWhatIsMissing();
         }
     }
 
@@ -60,7 +69,16 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
             this.PointAtStart();
         } else if (C3.Has('SEWING_STEP1')) this.Cut();
         else if (materials.some(({ item }) => C3.UseSelected(item))) this.CountMaterials();
-        else C3.Tip('DressLacksMaterials');
+        else if (C3.IsSelected('TailorScissors')) C3.Tip('MaterialsComeBeforeScissors');
+        else this.SayWhatIsMissing();
+    }
+
+    /** Nobody is sent to look for what they carry. */
+    private SayWhatIsMissing() {
+        const cloths = materials.map(({ item }) => item);
+        const isThreadNext = C3.Picked('BlueThread') && C3.Used(...cloths);
+        if (isThreadNext || C3.IsSelected('BlueThread')) C3.Tip('ThreadGoesOnMachine');
+        else C3.Tip(C3.Picked('BlueThread', ...cloths) ? 'DressCanBeLaidOut' : 'DressLacksMaterials');
     }
 
     /** Everything is cut: only the machine has to be switched on. */
@@ -79,7 +97,7 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
 
     private OnStart() {
         if (!C3.Has('SEWING_STEP1')) {
-            C3.Tip('DressLacksMaterials');
+            this.SayWhatIsMissing();
         } else if (!C3.Has('SEWING_STEP2')) {
             C3.Tip('ScissorsComeNext');
         } else if (C3.Has('SEWING_MACHINE_WORKING') || C3.Has('SEWING_STEP3')) {

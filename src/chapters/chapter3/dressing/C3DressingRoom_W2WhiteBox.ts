@@ -44,7 +44,7 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
     }
 
     private OnCloth() {
-        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) this.GiveWay(this.ViewModel.RolledClothBtn, 'ClothIsTouched');
+        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) C3.Tip('ClothMendedCeiling');
         else if (!C3.Has('DRESSING_W1_HAS_MEASURED')) C3.Tip('HoleNeedsMeasuring');
         else if (C3.Progress.CurrentClothLength > 0) C3.Tip('TryClothFirst');
         else C3.OpenNear('C3DressingRoom_W2CutOut');

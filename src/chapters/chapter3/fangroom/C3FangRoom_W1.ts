@@ -59,7 +59,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
     }
 
     private OnCandle() {
-        if (C3.Picked('CheckedTablecloth')) this.GiveWay(this.ViewModel.CandleBtn, 'GlassIsTouched');
+        if (C3.Picked('CheckedTablecloth')) C3.Tip('CandleFeelsCold');
         else C3.OpenNear('C3FangRoom_W1Candle');
     }
 
@@ -102,7 +102,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
             .Call(open)
             .Delay(BloomTime)
             .Repeat(this.Flowers.length)
-            .Call(() => C3.Tip('WatchAnotherDay'))
+            .Call(() => C3.Tip(C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_FLOWER') ? 'FlowersHaveBloomed' : 'WatchAnotherDay'))
             .Start();
     }
 }

@@ -22,6 +22,7 @@ export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
 
     private Refresh() {
         this.ViewModel.Gift.Active = !C3.Picked('UnopenedGift');
+        this.ViewModel.Lantern.Node.Active = C3.Used('UnopenedGift');
     }
 }
 

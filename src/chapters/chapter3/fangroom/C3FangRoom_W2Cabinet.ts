@@ -11,8 +11,9 @@ export class C3FangRoom_W2CabinetCtrl extends C3Ctrl<C3FangRoom_W2CabinetModel> 
     }
 
     private Refresh() {
-        const { CabinetSwitch, ComponentBtn } = this.ViewModel;
+        const { CabinetSwitch, ComponentBtn, UIClickLock } = this.ViewModel;
         CabinetSwitch.State = C3.Has('FANGROOM_W2_CABINET_HAS_UNLOCKED');
+        UIClickLock.Interactive = !CabinetSwitch.State;
         ComponentBtn.Node.Active = !C3.Picked('PipeJoint');
     }
 
