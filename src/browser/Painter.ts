@@ -13,8 +13,6 @@ const Sharpest = 2;
  */
 const Spare = 13;
 const Small = 0.4;
-/** A close-up with all that it hides fills so many screens at most. */
-const Largest = 3;
 
 /** The paint of one sheet; without textures it had to make room, and is painted again when it is wanted. */
 class Painted {
@@ -70,10 +68,6 @@ export class Painter implements PicturePort {
     /** What all pictures take at present, in bytes. */
     get Memory() {
         return 4 * [...this._painted.values()].reduce((sum, { Pixels }) => sum + Pixels, 0);
-    }
-
-    get HasRoom() {
-        return this.Memory <= 4 * (Spare - Largest) * DesignWidth * DesignHeight * this._scale ** 2;
     }
 
     /** From now on pictures lie on the graphics card alone, and are there before they are first shown. */

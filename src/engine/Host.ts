@@ -47,8 +47,6 @@ export interface PicturePort {
     Prepare(sheet: Sheet, done: (error: Error | null) => void): void;
     /** Whether it can be shown at once: what nobody has seen for long may have had to make room. */
     IsReady(sheet: Sheet): boolean;
-    /** Whether a screen that may never be opened can be painted without driving out another. */
-    readonly HasRoom: boolean;
     Release(sheet: Sheet): void;
     /** A picture of what is seen there now, as a sheet of one piece that can be shown at once. */
     Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void): void;

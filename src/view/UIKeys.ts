@@ -287,11 +287,6 @@ export const UIKeys = {
 
 const byName = new Map<string, UIKey>(Object.entries(UIKeys));
 
-/** The close-ups of a wall bear its name, and more. */
-export function CloseUpsOf(wall: UIKey) {
-    return [...byName.values()].filter(({ key }) => key !== wall.key && key.startsWith(wall.key));
-}
-
 /** The screen that a saved position names. */
 export function FindUIKey(name: string) {
     return byName.get(name);

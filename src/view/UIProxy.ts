@@ -107,9 +107,9 @@ export class UIProxy {
     }
 
     /** Paints a closed screen that may be the next, also when its pictures had to make room for others. */
-    DrawAhead(key: UIKey): Async | undefined {
-        if (this.IsOpened(key)) return undefined;
-        return this._context.Res.Preload(key.key).On((load) => {
+    DrawAhead(key: UIKey) {
+        if (this.IsOpened(key)) return;
+        this._context.Res.Preload(key.key).On((load) => {
             const drawing = load.GetResult();
             if (!(drawing instanceof DrawingAsset) || host.pictures.IsReady(drawing.Sheet)) return;
             host.pictures.Prepare(drawing.Sheet, () => {});

@@ -73,8 +73,6 @@ export class MemoryFiles implements AssetFiles {
 
 /** Nothing is painted, but it takes a frame as painting does. */
 class NoPictures implements PicturePort {
-    readonly HasRoom = false;
-
     constructor(private readonly _clock: Clock) {}
 
     Prepare(_sheet: Sheet, done: (error: Error | null) => void) {

@@ -2,7 +2,6 @@ import type { CommonRightViewModel } from '#models';
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/EventDefine';
-import { host } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr } from '../../state/GuidanceDataMgr';
@@ -38,9 +37,6 @@ export class CommonRightViewCtrl extends UIBaseCtrl<CommonRightViewModel> {
             this.ShowNews();
         }
         this.CheckPhoneDot();
-        if (PhoneGroup.Active && host.pictures.HasRoom) {
-            for (const screen of [UIKeys.PhoneMainView, UIKeys.MapView]) this.Context.UI.DrawAhead(screen);
-        }
     }
 
     private ShowNews() {

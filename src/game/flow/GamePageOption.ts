@@ -9,7 +9,7 @@ import { AppDataMgr } from '../../state/AppDataMgr';
 import { PassWalls } from '../../view/ComeAndGo';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
-import { CloseUpsOf, FindUIKey } from '../../view/UIKeys';
+import { FindUIKey } from '../../view/UIKeys';
 import { UIButton } from '../../widgets/UIButton';
 import { SlideFars } from './SlideFars';
 
@@ -209,24 +209,10 @@ export class GamePageOption {
     /** The walls to both sides are painted while the player looks at this one: a turn should wait for nothing. */
     private DrawAhead() {
         if (this._isReleased || this._moving) return;
-        const walls = new AsyncGroup();
         for (const step of [1, -1]) {
             const far = this._fars.at((this._index + step) % this.FarsCount);
-            if (far) walls.AddAsync(this._context.UI.DrawAhead(far));
+            if (far) this._context.UI.DrawAhead(far);
         }
-        const wall = this._fars[this._index];
-        if (wall) walls.On(() => this.DrawNears(wall, CloseUpsOf(wall)));
-        walls.End();
-    }
-
-    /** Then what can be looked at here: one after the other, while the player stands still and there is room for it. */
-    private DrawNears(wall: UIKey, [near, ...others]: readonly UIKey[]) {
-        const isHere = !this._isReleased && !this._moving && wall === this._fars[this._index];
-        if (!near || !isHere || !host.pictures.HasRoom) return;
-        const next = () => host.clock.After(TurnTime, () => this.DrawNears(wall, others));
-        const drawing = this._context.UI.DrawAhead(near);
-        if (drawing) drawing.On(next);
-        else next();
     }
 
     private WhenStill(act: () => void) {

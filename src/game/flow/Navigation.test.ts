@@ -126,20 +126,6 @@ test('while the player looks at a wall, those to both sides are painted, also wh
     expect(walls()).toEqual(['W4', 'W2']);
 });
 
-test('then come the close-ups of the wall, as long as nothing has to make room for them', () => {
-    const painted = vi.spyOn(device.pictures, 'Prepare');
-    const nears = () => painted.mock.calls.splice(0).flatMap(([{ path }]) => path.match(/W\d[A-Z]\w+/) ?? []);
-    enter();
-    frames(120);
-    expect(nears()).toEqual([]);
-    Object.assign(device.pictures, { HasRoom: true });
-    Go.RightFar();
-    frames(300);
-    Go.LeftFar();
-    frames(300);
-    expect(nears().toSorted()).toEqual(['W1DoorView', 'W1GiftView', 'W4Book']);
-});
-
 test('a jump during a turn waits for it, and the wall that is seen is the one that is saved', () => {
     enter();
     Go.RightFar();
