@@ -80,7 +80,7 @@ test('cloth of a wrong size is lost, and is cut anew until it fits', async () =>
 
 test('her tools say when their time has not come, and a pressed bulb shines', async () => {
     const player = await start(C3DressingRoom_W2);
-    const remarks = { ScissorBtn: '先量洞，再剪', YarnBtn: '先不穿针', LaceBtn: '徒手', Drawer1: '拉不开' };
+    const remarks = { ScissorBtn: '先量洞，再剪', YarnBtn: '先不穿针', LaceBtn: '徒手', Hanger: '它在等谁' };
     for (const [thing, remark] of Object.entries(remarks)) {
         await player.Tap(thing);
         await player.Read(remark);

@@ -49,11 +49,15 @@ export class UITouchAnswer extends Component {
         if (this._remark && !event.PassThrough) TIP(this._remark);
     }
 
-    /** Whether something else on its screen wants the touch too. What lies behind the screen must not have it. */
+    /**
+     * Whether something else on its screen wants the touch too. What lies behind the screen must not have it, nor what
+     * is there only to answer, when this has an answer of its own.
+     */
     private IsBefore({ X: x, Y: y }: TouchEvent) {
         let screen = this.Node;
         while (screen.Parent && !screen.GetComponent(UIPanel)) screen = screen.Parent;
         const behind = stage.Pointer.Behind(this.Node, x, y)?.listener;
+        if (this._remark && behind?.GetComponent(UITouchAnswer)) return false;
         return behind !== undefined && behind !== screen && behind.IsInside(screen);
     }
 }

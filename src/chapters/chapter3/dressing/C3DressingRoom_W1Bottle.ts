@@ -36,7 +36,7 @@ export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleM
     }
 
     private OnSaucer() {
-        if (!C3.UseSelected('FacePowder')) C3.Sound('GlassIsTouched');
+        if (!C3.UseSelected('FacePowder')) C3.Tip('SaucerIsEmpty');
     }
 
     private OnPowder() {

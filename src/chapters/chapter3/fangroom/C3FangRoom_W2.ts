@@ -16,13 +16,14 @@ export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
         this.OnClick('HandBookBtn', () => C3.OpenNear('C3FangRoom_W2HandBook'));
         this.OnClick('PaperBtn', () => C3.ShowPicture('FangRoomW2Paper', paper));
         this.OnClick('LeavesBtn', () => C3.ShowPicture('FangRoomW2Leaves', leaves));
+        this.OnClick('LanternBtn', () => C3.Tip('LanternWaits'));
         this.Draw(this.Refresh);
         OpenGift();
     }
 
     private Refresh() {
         this.ViewModel.Gift.Active = !C3.Picked('UnopenedGift');
-        this.ViewModel.Lantern.Node.Active = C3.Used('UnopenedGift');
+        this.ViewModel.LanternBtn.Node.Active = C3.Used('UnopenedGift');
     }
 }
 
