@@ -125,6 +125,10 @@ test('half a glass triangle makes the lamp whole, also a dark one, and whole it 
     await player.Tap('GlobeBtn');
     await player.Tap('GlueBtn');
     await player.Read('即化');
+    await player.Tap('CommonRightView/PhoneBtn');
+    await player.Tap('PhoneMainView/Camera');
+    await player.Read('原件就在眼前');
+    await player.Tap('PhoneMainView/CloseBtn');
     await player.Tap('CommonPopupView/CloseBtn');
     await player.Take('FragmentBtn');
     await player.GoTo('C2AnRoom_W2');
@@ -133,6 +137,10 @@ test('half a glass triangle makes the lamp whole, also a dark one, and whole it 
     await player.Tap('LeftLightBtn');
     await player.Tap('RightLightBtn');
     expect(has(EC2ProgressDefine.HAS_OPEN_ANW2_LIGHT)).toBe(true);
+    await player.Read('谁挨着谁都有讲究');
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.ANW3_CABINET_UNLOCK);
+    await player.Tap('LeftLightBtn');
+    await player.Read('就是跟这三盏灯学的');
     await player.Close();
 });
 
