@@ -6,6 +6,7 @@ import { host } from '../../../engine/Engine';
 import { Tween } from '../../../engine/Tween';
 import type { UIDragItem } from '../../../widgets/UIDragItem';
 import { UIIndexDragGroup } from '../../../widgets/UIIndexDragGroup';
+import { C2 } from '../C2';
 
 /** A loose thing, and the cells that are meant for its kind. */
 export interface UISuitcaseItem {
@@ -88,6 +89,7 @@ export class UISuitcase extends Component {
         if (!cell) {
             node.Parent = this._itemDragNode;
             new Tween(node).To(TurnTime, { Angle: this._tilts[thing] ?? 0 }).Start();
+            if (this.IsOverCell(node)) C2.Tip('GapBelongsToOthers');
             return;
         }
         Item.Interactive = false;
@@ -96,5 +98,16 @@ export class UISuitcase extends Component {
         GameAudioMgr.Instance.PlaySound(Sounds.ClothIsTouched);
         this._packed++;
         if (this._packed === this._suitcaseItems.length) this._onSucceed?.();
+    }
+
+    /** It lies in a gap as if it were packed. */
+    private IsOverCell(node: DisplayNode) {
+        const { x, y } = node.ToWorld({ x: 0, y: 0 });
+        return this._suitcaseItems.some(({ TargetCell }) =>
+            TargetCell.some((cell) => {
+                const at = cell.ToWorld({ x: 0, y: 0 });
+                return Math.hypot(at.x - x, at.y - y) < this._distance;
+            }),
+        );
     }
 }
