@@ -47,7 +47,7 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
     }
 
     private OnCeiling() {
-        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) C3.Sound('ClothIsTouched');
+        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) C3.Tip('PatchHolds');
         else C3.OpenNear('C3DressingRoom_W1Ceiling');
     }
 

@@ -22,8 +22,7 @@ export class C3DressingRoom_W1MakeUpBoxCtrl extends C3Ctrl<C3DressingRoom_W1Make
     }
 
     private OnOthers() {
-        if (C3.Has('DRESSING_MAKEUP_BOX_UNLOCK')) this.GiveWay(this.ViewModel.OtherMakeUpBtn, 'GlassIsTouched');
-        else C3.Tip('MakeupIsTrendy');
+        C3.Tip(C3.Has('DRESSING_MAKEUP_BOX_UNLOCK') ? 'LipstickStaysHere' : 'MakeupIsTrendy');
     }
 
     private OnTurned(_: string, positions: readonly number[]) {

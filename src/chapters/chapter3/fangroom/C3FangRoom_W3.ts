@@ -18,7 +18,7 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     }
 
     private OnMusicBox() {
-        if (C3.Picked('LighterBoxKey')) this.GiveWay(this.ViewModel.CDBtn, 'WoodIsTouched');
+        if (C3.Picked('LighterBoxKey')) C3.Tip('MusicBoxGaveKey');
         else C3.OpenNear('C3FangRoom_W3MusicBox');
     }
 }

@@ -23,7 +23,7 @@ export class C3FangRoom_W4Ctrl extends C3Ctrl<C3FangRoom_W4Model> {
     }
 
     private OnBox() {
-        if (C3.Picked('Lighter')) this.GiveWay(this.ViewModel.BoxBtn, 'ClothIsTouched');
+        if (C3.Picked('Lighter')) C3.Tip('LeatherBoxHums');
         else C3.OpenNear('C3FangRoom_W4Cabinet');
     }
 }

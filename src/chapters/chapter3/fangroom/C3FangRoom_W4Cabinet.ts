@@ -21,9 +21,9 @@ export class C3FangRoom_W4CabinetCtrl extends C3Ctrl<C3FangRoom_W4CabinetModel> 
     }
 
     private OnKeyhole() {
-        const { KeyHoleAnimation, KeyBtn } = this.ViewModel;
+        const { KeyHoleAnimation } = this.ViewModel;
         if (!C3.UseSelected('LighterBoxKey')) {
-            this.GiveWay(KeyBtn, 'MetalIsTouched');
+            C3.Tip('KeyholeLikesMusic');
             return;
         }
         const open = () => C3.Sound('LeatherBoxOpens');

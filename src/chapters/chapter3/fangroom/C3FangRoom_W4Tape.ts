@@ -33,10 +33,10 @@ export class C3FangRoom_W4TapeCtrl extends C3Ctrl<C3FangRoom_W4TapeModel> {
     }
 
     private OnGlass() {
-        const { GlassAnimation, GlassBtn } = this.ViewModel;
+        const { GlassAnimation } = this.ViewModel;
         if (this.IsMoving) return;
         if (!C3.UseSelected('GuitarWrench')) {
-            this.GiveWay(GlassBtn, 'GlassIsTouched');
+            C3.Tip('GlassHasScrews');
             return;
         }
         const turn = () => {
