@@ -10,11 +10,13 @@ import { StringDefine } from '../data/StringDefine';
 import { AnySDK } from '../platform/AnySDK';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
+import { QuietButtons } from '../view/QuietButtons';
 import { SceneKeys } from '../view/SceneKeys';
 import { ShadyTransition } from '../view/ShadyTransition';
 import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
+import { UIMgr } from '../view/UIMgr';
 import { UILayout } from '../widgets/UILayout';
 
 /** Where nothing is to be solved. */
@@ -25,9 +27,21 @@ const withoutHints: ReadonlySet<string> = new Set([
     SceneKeys.EndingScene,
 ]);
 
+/** What is only to be watched. */
+const films = [
+    UIKeys.C2PracticeRoom_W1Video,
+    UIKeys.C3DressingRoom_W2Video,
+    UIKeys.C5Stage_RescueCat,
+    UIKeys.C5WakeupVideo,
+    UIKeys.EndingVideo,
+    UIKeys.EasterEggView,
+    UIKeys.CreditsView,
+];
+
 /** The buttons in the corner that lead out of the game, to the settings and to a hint. */
 export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
     private _asksToLeave = false;
+    private readonly _quiet = new QuietButtons(this.ViewModel.RightGroupWidget.Node);
 
     OnShow() {
         this.OnClick('HomeBtn', this.OnHome);
@@ -35,8 +49,16 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
         this.OnClick('TipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonHintView));
         this.Listen(EventDefine.BACKSPACE_KEY_UP, this.OnBackKey);
         FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, this, this.ShowTipBtn);
+        this.OnNode(UIMgr.Instance.Root, 'touch-start', this._quiet.Wake, true);
         this.ShowTipBtn(this.Context.Scene.FocusScene);
         this.MakeRoom();
+    }
+
+    OnUpdate(dt: number) {
+        this._quiet.Update(
+            dt,
+            films.some((film) => UIMgr.Instance.IsShown(film)),
+        );
     }
 
     OnHide() {

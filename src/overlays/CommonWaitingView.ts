@@ -34,11 +34,14 @@ export class CommonWaitingViewCtrl extends UIBaseCtrl<CommonWaitingViewModel> {
 
     OnUpdate(dt: number) {
         const isLoading = UIMgr.Instance.IsLoading;
-        this._waited = isLoading || TransitionDataMgr.Instance.InShady ? this._waited + dt : 0;
+        const isDark = TransitionDataMgr.Instance.InShady;
+        this._waited = isLoading || isDark ? this._waited + dt : 0;
         this._sinceTouch += dt;
         this.ViewModel.Felt.Node.Active =
             isLoading && this._waited > Instant && this._sinceTouch <= this._waited + Instant;
-        this.ViewModel.Sign.Active = this._waited > Patience + (isLoading ? 0 : FadeTime);
+        // The other screen for those who wait has a sign of its own.
+        const isTold = UIMgr.Instance.IsShown(UIKeys.CommonLoadingView);
+        this.ViewModel.Sign.Active = !isTold && this._waited > Patience + (isDark ? FadeTime : 0);
     }
 }
 

@@ -1,7 +1,7 @@
 import type { C5Stage_RescueCatModel } from '#models';
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { VideoDefine } from '../../../game/flow/video/VideoDefine';
+import { LoadFilmAhead, VideoDefine } from '../../../game/flow/video/VideoDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
@@ -9,6 +9,8 @@ import { MoveInDark } from '../MoveInDark';
 
 /** Seconds of white and silence after it. */
 const SilentTime = 2;
+/** Seconds after which nobody sees the stage behind it any more. */
+const StageTime = 1;
 
 /** Up to the cat, and down. Nothing can be done here but to watch. */
 export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
@@ -28,10 +30,11 @@ export class C5Stage_RescueCatCtrl extends C5Ctrl<C5Stage_RescueCatModel> {
         });
         GameAudioMgr.Instance.PlayBgm(Sounds.RescueSong);
         Animation.Play('rescue');
-        // What comes next must not keep anybody waiting, least of all its sound. Its pictures are painted when it is
-        // opened: together with these they would be more than a phone can hold.
-        this.Context.UI.DrawAhead(UIKeys.C5WakeupVideo);
-        this.Context.Res.LoadAsync(`${VideoDefine.WakeUp}.sound`, 'sound');
+        // What comes next must not keep anybody waiting. Not sooner: a phone cannot hold the stage as well.
+        this.After(StageTime, () => {
+            this.Context.UI.DrawAhead(UIKeys.C5WakeupVideo);
+            LoadFilmAhead(this.Context.Res, VideoDefine.WakeUp);
+        });
     }
 
     OnHide() {

@@ -4,17 +4,35 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { DefineView } from '../../../view/DefineView';
+import { QuietButtons } from '../../../view/QuietButtons';
 import { SceneKeys } from '../../../view/SceneKeys';
 import { ShadyTransition } from '../../../view/ShadyTransition';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
+import { UIMgr } from '../../../view/UIMgr';
+
+/** So much is left of the way out while the pictures pass, of 255. */
+const Faint = 50;
 
 /** Who and what made the game; one may leave at any moment. */
 export class CreditsViewCtrl extends UIBaseCtrl<CreditsViewModel> {
+    private readonly _quiet = new QuietButtons(this.ViewModel.ReturnBtn.Node, Faint);
+    private _isPassing = true;
+
     /** `isSung`: the song has begun during the call. */
     OnShow(isSung?: boolean) {
         this.OnClick('ReturnBtn', this.OnReturn);
+        this.OnNode(UIMgr.Instance.Root, 'touch-start', this._quiet.Wake, true);
+        this.OnSignal(this.ViewModel.CreditsProgressBar.OnEnded, () => {
+            this._isPassing = false;
+        });
+        this._isPassing = true;
+        this._quiet.Wake();
         if (isSung !== true) GameAudioMgr.Instance.PlaySound(Sounds.CreditsSong);
+    }
+
+    OnUpdate(dt: number) {
+        this._quiet.Update(dt, this._isPassing);
     }
 
     OnHide() {

@@ -1,7 +1,9 @@
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import type { AsyncGroup } from '../../../core/AsyncGroup';
 import type { BusinessGroup } from '../../../core/BusinessGroup';
 import { Node } from '../../../core/Node';
+import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { PageKeys } from '../../../view/PageKeys';
 import { SceneKeys } from '../../../view/SceneKeys';
@@ -9,6 +11,7 @@ import { UIKeys } from '../../../view/UIKeys';
 import { StoryBusiness } from '../../systems/story/StoryBusiness';
 import { PageWallsBusiness } from '../PageWallsBusiness';
 import { ScenePagesBusiness } from '../ScenePagesBusiness';
+import { LoadFilmAhead, VideoDefine } from '../video/VideoDefine';
 
 /** A film, a call and the credits. */
 export class EndingScene extends Node {
@@ -29,6 +32,12 @@ export class EndingPageNode extends Node {
 class EndingStepsBusiness extends PageWallsBusiness {
     constructor() {
         super(PageKeys.Ending, UIKeys.EndingVideo, UIKeys.EasterEggView, UIKeys.CreditsView);
+    }
+
+    /** The film was painted during the song, and must not be given back when that ends. */
+    override OnLoadAsync(group: AsyncGroup) {
+        super.OnLoadAsync(group);
+        if (AppDataMgr.Instance.Far === UIKeys.EndingVideo.name) LoadFilmAhead(this.Context.Res, VideoDefine.Ending);
     }
 
     override OnEnable() {

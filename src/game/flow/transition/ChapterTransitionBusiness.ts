@@ -12,12 +12,22 @@ import { TransitionDataMgr } from '../../../view/TransitionDataMgr';
 import { UIKeys } from '../../../view/UIKeys';
 import { FadeRegained } from '../../minigames/music/RegainedSong';
 import { OpenFar, RunScene } from '../Navigation';
+import { LoadFilmAhead, VideoDefine } from '../video/VideoDefine';
+
+/** Milliseconds after which the song is there, and nothing else is on its way. */
+const SongTime = 2000;
 
 /** Knows what follows on each step between two chapters. */
 export class ChapterTransitionBusiness extends BaseBusiness {
     override OnEnable() {
         this.Listen(EventDefine.MUSIC_GAME_COMPLETED, this.OnMusicGameCompleted);
         this.Listen(EventDefine.GOTO_NEXT_CHAPTER, this.OnGotoNextChapter);
+        if (AppDataMgr.Instance.CurrentTransitionType !== ChapterTransitionType.Ending) return;
+        // After the last song nobody should have to wait.
+        this.Timer.AddDelayTimer(SongTime, () => {
+            this.Context.UI.PreloadAsync(UIKeys.EndingVideo);
+            LoadFilmAhead(this.Context.Res, VideoDefine.Ending);
+        });
     }
 
     /** On the way into chapter 5 the song is still heard, and so it is by those who go home. */

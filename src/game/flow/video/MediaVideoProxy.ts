@@ -13,7 +13,7 @@ import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { AlertMgr, type AlertOptions } from '../../../view/AlertMgr';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
-import { SourceOf } from './VideoDefine';
+import { IsFile, SourceOf } from './VideoDefine';
 
 export enum VideoProxyState {
     NONE = 'none',
@@ -82,7 +82,7 @@ export class MediaVideoProxy {
     }
 
     private LoadVideo() {
-        if (/^(https?:|\/)/.test(this._source)) {
+        if (IsFile(this._source)) {
             this.InitVideoClip();
             return;
         }

@@ -1,5 +1,6 @@
 import { Platform } from '../../../core/Platform';
 import { host } from '../../../engine/Engine';
+import type { ResProxy } from '../../../res/ResProxy';
 
 /** The films of the story, by their assets. */
 export const VideoDefine = {
@@ -24,4 +25,17 @@ export function SourceOf(film: string) {
     const names = Object.keys(VideoDefine) as (keyof typeof VideoDefine)[];
     const name = names.find((one) => VideoDefine[one] === film.replace(/#.*/, ''));
     return name ? filmsUrl.replace(/\/$/, '') + VideoRemoteDefine[name] : film;
+}
+
+/** Whether a film is a file, which comes while it plays, and not drawn. */
+export function IsFile(source: string) {
+    return /^(https?:|\/)/.test(source);
+}
+
+/** Has a film painted, and its sound at hand, while the player still watches something else. */
+export function LoadFilmAhead(res: ResProxy, film: string) {
+    const path = SourceOf(film).replace(/#.*/, '');
+    if (IsFile(path)) return;
+    res.Preload(path);
+    res.LoadAsync(`${path}.sound`, 'sound', true);
 }
