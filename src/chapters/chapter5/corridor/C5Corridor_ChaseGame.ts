@@ -6,6 +6,7 @@ import { host, stage } from '../../../engine/Engine';
 import { RunPage } from '../../../game/flow/Navigation';
 import { LDirection, LState } from '../../../game/minigames/chase/LActor';
 import { LResult, LWorld } from '../../../game/minigames/chase/LWorld';
+import { MakeYoung } from '../../../game/minigames/chase/VChaseEnemy';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { PageKeys } from '../../../view/PageKeys';
@@ -172,6 +173,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         GoOnText.Active = isWon;
         BeginAgainText.Active = !isWon;
         if (isWon) for (const guard of [LoserA, LoserB]) guard.Play('EnemyGivesUp');
+        MakeYoung(LoserB.Node);
         C5.Sound(isWon ? 'GameIsWon' : 'GameIsLost');
         const picture = isWon ? SuccessSpine : FailedSpine;
         picture.SetAnimation('kaishi', false, () => {

@@ -19,9 +19,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     private _isKnown = false;
 
     protected PlayIntro() {
-        const { MapNode, Player, EnemyA, CountdownNode, HurryNode } = this.ViewModel;
+        const { MapNode, Player, EnemyA, CountdownNode, RunNode, HurryNode } = this.ViewModel;
         Log.Info('[ChaseGame] OnGuidance');
         CountdownNode.Active = false;
+        RunNode.Active = false;
         HurryNode.Active = this._isKnown;
         this.Shout(false);
         MapNode.Follow = false;
@@ -73,9 +74,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     }
 
     private RunIn() {
-        const { CountdownNode, MapNode, Player, EnemyA } = this.ViewModel;
+        const { CountdownNode, RunNode, MapNode, Player, EnemyA } = this.ViewModel;
         Log.Info('[ChaseGame] OnEntry');
         CountdownNode.Active = false;
+        RunNode.Active = true;
         MapNode.Node.X = 0;
         Player.Node.X = -RunUp;
         EnemyA.Node.X = -RunUp - Lead;
@@ -83,7 +85,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
         this.Tween(EnemyA.Node).To(1.5, { X: -Lead }).Start();
         this.Tween(Player.Node)
             .To(1.5, { X: 0 })
-            .Call(() => this.StartChase())
+            .Call(() => {
+                RunNode.Active = false;
+                this.StartChase();
+            })
             .Start();
     }
 }

@@ -12,11 +12,11 @@ export interface EasterEggMsg {
     readonly content: string;
 }
 
-/** Where a bubble stands, and how far its words are from its edge. */
-const places = {
-    [EasterEggMsgDirection.LEFT]: { x: -80, margin: 53 },
-    [EasterEggMsgDirection.RIGHT]: { x: 110, margin: 53 },
-};
+/** Where a line stands. */
+const places = { [EasterEggMsgDirection.LEFT]: -80, [EasterEggMsgDirection.RIGHT]: 110 };
+/** How far the words are from the bubble's edge on the side where it points, and on the other. */
+const Tail = 53;
+const Margin = 34;
 
 /** One line of the call, as a bubble that points at who says it. */
 export class EasterEggMsgItem extends UIFixedReuseListItem {
@@ -25,16 +25,18 @@ export class EasterEggMsgItem extends UIFixedReuseListItem {
 
     Setup({ direction, content }: EasterEggMsg) {
         if (!this._bg || !this._label) return;
-        const { x, margin } = places[direction];
-        const isRight = direction === EasterEggMsgDirection.RIGHT;
-        this.Node.X = x;
-        this._bg.Node.ScaleX = isRight ? -1 : 1;
+        const side = direction === EasterEggMsgDirection.RIGHT ? 1 : -1;
+        const { Node: bubble } = this._bg;
+        this.Node.X = places[direction];
         this._label.Text = content;
-        const room = (this.Node.Width - this._label.Node.Width) / 2 - margin;
-        this._label.Node.X += (isRight ? room : -room) - this.CentreOf(this._label);
+        const { Width: words } = this._label.Node;
+        bubble.ScaleX = -side;
+        bubble.Resize(words + Tail + Margin, bubble.Height);
+        bubble.X = (side * (this.Node.Width - bubble.Width)) / 2;
+        this._label.Node.X += side * ((this.Node.Width - words) / 2 - Tail) - this.CentreOf(this._label);
     }
 
-    /** Texts stand where their anchor is; this is how far their middle is from the bubble's. */
+    /** Texts stand where their anchor is; this is how far their middle is from the line's. */
     private CentreOf({ Node }: UILabel) {
         return Node.X + (0.5 - Node.AnchorX) * Node.Width;
     }

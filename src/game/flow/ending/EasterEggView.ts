@@ -21,10 +21,10 @@ const AnswerTime = 5.5;
 const ScrollTime = 0.8;
 
 /** Milliseconds that a line stays at least, and for each of its characters: nobody may hear it. */
-const LineTime = 2000;
-const ReadTime = 170;
+const LineTime = 2600;
+const ReadTime = 220;
 /** Milliseconds for which the last words are left alone. */
-const Breath = 1500;
+const Breath = 2500;
 
 /** Somebody who is awake calls the night nurse. */
 export class EasterEggViewCtrl extends UIBaseCtrl<EasterEggViewModel> {
