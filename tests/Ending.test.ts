@@ -54,6 +54,11 @@ test('a film, a call that can be read, and credits that can be left and seen aga
     AppDataMgr.Instance.CurrentChapter = ChapterType.Ending;
     RunScene(SceneKeys.EndingScene, PageKeys.Ending, UIKeys.EndingVideo);
     await player.See('EndingVideo');
+    await player.Wait(1);
+    expect(await player.Sees('HomeBtn')).toBe(false);
+    await player.Tap('EndingVideo');
+    await player.Wait(0.5);
+    expect(await player.Sees('HomeBtn')).toBe(true);
     await player.See('EasterEggView', 40);
     for (const line of ['最后一页的答案是什么', '得醒着的人写', '那我先画一个逗号', '明天记得醒'])
         await player.Read(line, 12);
@@ -62,6 +67,7 @@ test('a film, a call that can be read, and credits that can be left and seen aga
     await player.Read('话还没说完');
     await player.Tap('ReturnBtn');
     await player.See('LoginView');
+    await player.Read('五个人');
     await player.Tap('ContinueBtn');
     await player.See('CreditsView');
 });

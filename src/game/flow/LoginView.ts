@@ -104,7 +104,15 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.ViewModel.ContinueMultiSprite.Index = hasArchive ? 0 : 1;
         this.ViewModel.StartMultiSprite.Index = hasArchive ? 1 : 0;
         this.ViewModel.IllustrationBtn.Node.Active = AdDataMgr.Instance.CurrentStickers.length > 0;
+        this.HangLanterns(hasArchive && AppDataMgr.Instance.Far === UIKeys.CreditsView.name);
         this.RefreshMenu();
+    }
+
+    /** Who has come to the end sees that nobody is missing. */
+    private HangLanterns(isWhole: boolean) {
+        const { Four, Five, Fifth, Fallen, LooseString } = this.ViewModel;
+        for (const node of [Four, Fallen, LooseString]) node.Active = !isWhole;
+        for (const node of [Five, Fifth]) node.Active = isWhole;
     }
 
     private StartGame() {
