@@ -33,6 +33,7 @@ function NewGame() {
         _backTipId: 0,
         _currentChapter: ChapterType.Opening,
         _mapHolds: [] as readonly string[],
+        _clockMinute: -1,
     };
 }
 
@@ -80,7 +81,16 @@ export class AppDataMgr extends ArchivedRecord<AppInfo> {
     }
 
     set CurrentChapter(chapter: ChapterType) {
-        if (chapter !== this.CurrentChapter) this.Change({ _currentChapter: chapter });
+        if (chapter !== this.CurrentChapter) this.Change({ _currentChapter: chapter, _clockMinute: -1 });
+    }
+
+    /** The minute that the story's clocks have come to; -1 while nobody has looked at one in this chapter. */
+    get ClockMinute() {
+        return this._record._clockMinute;
+    }
+
+    set ClockMinute(minute: number) {
+        this.Change({ _clockMinute: minute });
     }
 
     get Scene() {

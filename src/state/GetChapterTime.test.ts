@@ -19,4 +19,11 @@ test('the clocks of a chapter begin with the real minute, keep their hour, and n
     expect([times[0], times.at(-1)]).toEqual(['16:52', '16:59']);
     expect(new Set(times).size).toBeGreaterThan(3);
     expect(read(ChapterType.Chapter2, 301)).toBe('17:53');
+
+    // Continued an hour later, on another device.
+    const app = AppDataMgr.Instance;
+    const saved = app.ClockMinute;
+    expect(read(ChapterType.Chapter2, 303)).toBe('17:54');
+    app.ClockMinute = saved;
+    expect(read(ChapterType.Chapter2, 330)).toBe('17:54');
 });

@@ -1,19 +1,31 @@
 import { TimerMgr } from '../core/TimerMgr';
 import { DateUtil } from '../data/DateUtil';
+import { AppDataMgr } from './AppDataMgr';
 import { GetChapterHour } from './GetChapterHour';
 
-/** When a clock was first looked at in the story's present hour. */
-let begun = { hour: '', at: 0 };
+const Minute = 60_000;
+
+/** When the clocks were set going, at which time after the full hour, and the minute that they have shown last. */
+let run = { at: 0, from: 0, minute: -1 };
 
 /**
- * 16:07. Phone, tablet and computer all show this, so that they agree. A chapter keeps its hour however long the player
- * takes: its clocks begin with the real minute, and run the slower the nearer the hour's end is. So none ever goes back.
+ * 16:07, or 16:07:42. Phone, tablet and computer all show this, so that they agree. A chapter keeps its hour however long
+ * the player takes: its clocks begin with the real minute, and run the slower the nearer the hour's end is. So none ever
+ * goes back, nor does it in a game that is continued: the minute is saved.
  */
-export function GetChapterTime() {
-    const hour = GetChapterHour();
+export function GetChapterTime(hasSeconds = false) {
+    const app = AppDataMgr.Instance;
     const now = TimerMgr.Instance.GetNowTime();
-    if (hour !== begun.hour || now < begun.at) begun = { hour, at: now };
-    const left = new Date(begun.at).setMinutes(60, 0, 0) - begun.at;
-    const passed = now - begun.at;
-    return `${hour}:${DateUtil.mm(begun.at + (passed * left) / (passed + left))}`;
+    if (app.ClockMinute === -1) run = { at: now, from: now - new Date(now).setMinutes(0, 0, 0), minute: -1 };
+    // The seconds are not saved.
+    else if (app.ClockMinute !== run.minute || now < run.at) {
+        run = { at: now, from: Math.min(app.ClockMinute + 1, 59) * Minute, minute: app.ClockMinute };
+    }
+    const left = 60 * Minute - run.from;
+    const passed = now - run.at;
+    const time = run.from + (passed * left) / (passed + left);
+    run.minute = Math.floor(time / Minute);
+    if (run.minute !== app.ClockMinute) app.ClockMinute = run.minute;
+    const shown = new Date(now).setMinutes(0, 0, 0) + time;
+    return `${GetChapterHour()}:${hasSeconds ? DateUtil.mmss(shown) : DateUtil.mm(shown)}`;
 }

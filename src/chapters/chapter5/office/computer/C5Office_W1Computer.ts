@@ -1,9 +1,8 @@
 import type { C5Office_W1ComputerModel } from '#models';
 import { Tips } from '#names';
-import { DateUtil } from '../../../../data/DateUtil';
 import { host } from '../../../../engine/Engine';
 import { AppDataMgr } from '../../../../state/AppDataMgr';
-import { GetChapterHour } from '../../../../state/GetChapterHour';
+import { GetChapterTime } from '../../../../state/GetChapterTime';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../../C5';
 import { C5Office_W1ComputerEmailCtrl } from './C5Office_W1ComputerEmail';
 import { C5Office_W1ComputerHumanCheckCtrl } from './C5Office_W1ComputerHumanCheck';
@@ -28,9 +27,8 @@ export class C5Office_W1ComputerCtrl extends C5Ctrl<C5Office_W1ComputerModel> {
 
     OnUpdate() {
         const { TimeLabel, YearLabel, DateLabel } = this.ViewModel;
-        const { Now: now } = host.clock;
-        const date = new Date(now);
-        TimeLabel.Text = `${GetChapterHour()}:${DateUtil.mmss(now)}`;
+        const date = new Date(host.clock.Now);
+        TimeLabel.Text = GetChapterTime(true);
         YearLabel.Text = String(date.getFullYear());
         DateLabel.Text = `${months[date.getMonth()]} ${String(date.getDate()).padStart(2, '0')}`;
     }
