@@ -188,3 +188,25 @@ test.each([
     await player.Take(prize);
     await player.Close();
 });
+
+test('who has lost at darts sees how to begin again, on an empty board', async () => {
+    const player = await start(ItemDefine.ITEM_132);
+    await look(player, 'C5Office_W3', 'DartsBtn');
+    await player.Use('ITEM_132', 'DartBtn');
+    for (let dart = 0; dart < 3 && !(await player.Sees('AgainBtn')); dart++) {
+        await player.See('FireBtn');
+        // Single fields only: three of them are never enough.
+        await player.Watch(
+            'handle',
+            ({ x, y }) => Math.abs(Math.hypot((x + 190) / 1.12, (y + 16) / 1.12) - 80) < 40,
+            60,
+        );
+        await player.Tap('FireBtn');
+        await player.Wait(0.3);
+    }
+    expect(await player.Sees('Dart0')).toBe(true);
+    await player.Tap('AgainBtn');
+    await player.See('FireBtn');
+    expect([await player.Sees('Dart0'), await player.Sees('AgainBtn')]).toEqual([false, false]);
+    await player.Close();
+});

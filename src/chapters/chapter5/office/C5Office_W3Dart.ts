@@ -9,13 +9,18 @@ const DartCount = 3;
 /** Seconds until the next dart is in the hand. */
 const ReachTime = 0.15;
 
+/** How fast the aim wanders after as many lost games: whoever has slow thumbs is given the time. */
+const Speeds = [1, 0.7, 0.5, 0.35];
+
 /** The dartboard from near: three darts for 120 points, and the aim never keeps still. */
 export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
     /** Darts in the hand; none while nobody plays. */
     private _left = 0;
+    private _lost = 0;
 
     OnShow() {
         this.OnClick('DartBtn', this.OnBoard);
+        this.OnClick('AgainBtn', this.Begin);
         this.OnClick('RuleBtn', () => C5.ShowPicture('C5OfficeW3DartRule', { needFrame: true }));
         this.OnClick('UniverseBtn', () => C5.Tip('LuckilyIAnswered'));
         this.OnClick('ScoreBtn', () => C5.Tip('ScoreMustReachZero'));
@@ -55,7 +60,13 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
             C5.Tip('DartboardNeedsDarts');
             return;
         }
-        const { Score, DartBtn, SkipBtn } = this.ViewModel;
+        this.Begin();
+    }
+
+    private Begin() {
+        const { Score, DartBtn, SkipBtn, AgainBtn, DartGame } = this.ViewModel;
+        DartGame.Speed = Speeds[this._lost] ?? Math.min(...Speeds);
+        AgainBtn.Node.Active = false;
         this._left = DartCount;
         Score.num = Goal;
         DartBtn.Node.Active = false;
@@ -94,6 +105,8 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
 
     private Lose() {
         this.EndGame();
+        this._lost++;
+        this.ViewModel.AgainBtn.Node.Active = true;
         C5.Sound('DartGameIsLost');
         C5.Tip('ScoreIsAboveZero');
     }
@@ -108,12 +121,13 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
     }
 
     private EndGame() {
-        const { DartGame, DartBtn, FireBtn, SkipBtn } = this.ViewModel;
+        const { DartGame, DartBtn, FireBtn, SkipBtn, AgainBtn } = this.ViewModel;
         this._left = 0;
         DartGame.DoCancel();
         DartBtn.Node.Active = true;
         FireBtn.Node.Active = false;
         SkipBtn.Node.Active = false;
+        AgainBtn.Node.Active = false;
     }
 }
 

@@ -14,6 +14,8 @@ export class UIDartGameContent extends Component {
     protected _dtscale = 0.005;
     /** How far the next way may turn off to either side, in degrees. */
     protected _angleOffset = 90;
+    /** Of its usual pace. */
+    Speed = 1;
     private _isAiming = false;
     private _aim: Point = { x: 0, y: 0 };
     private _goal: Point = { x: 0, y: 0 };
@@ -62,7 +64,7 @@ export class UIDartGameContent extends Component {
 
     override Update(seconds: number) {
         if (!this._isAiming) return;
-        let way = seconds / this._dtscale;
+        let way = (seconds * this.Speed) / this._dtscale;
         for (let left = this.Left; way >= left; left = this.Left) {
             way -= left;
             this._aim = this._goal;
