@@ -10,7 +10,7 @@ beforeEach(() => {
 });
 
 /** Pieces 1, 2, 3 … of these widths, held by their left edge. */
-function build(widths: readonly number[]) {
+function build(widths: readonly number[], hasTaps = false) {
     const table = AddNode('table');
     table.Solid = false;
     const seats = widths.map((width, place) => {
@@ -19,7 +19,7 @@ function build(widths: readonly number[]) {
         seat.Node.SetAnchor(0, 0.5);
         return seat;
     });
-    const row = AddControl(HorizontalSeatSwop, { seatswops: seats });
+    const row = AddControl(HorizontalSeatSwop, { seatswops: seats, hasTaps });
     row.Node.Solid = false;
     row.Reset(seats.map((seat) => seat.UID));
     return { row, told: Listen(row, HorizontalSeatSwop.SEAT_STATE_UPDATE), nodes: seats.map((seat) => seat.Node) };
@@ -71,4 +71,22 @@ test.each([
     stage.Pointer.Move(1, x, y);
     stage.Pointer.Up(1, x, y);
     expect(told.map(([, state]) => UICommonDragState[Number(state)]?.replace(/DRAG_?/, ''))).toEqual(phases);
+});
+
+test('two taps change places, but not where a tap means something else; a drag between forgets the first', () => {
+    const { row, nodes } = build([100, 100, 100], true);
+    drag(50);
+    drag(250);
+    expect([row.GetUids(), nodes.map((node) => Math.round(node.X))]).toEqual([
+        [3, 2, 1],
+        [200, 100, 0],
+    ]);
+    drag(50);
+    drag(150, 250);
+    drag(150);
+    expect(row.GetUids()).toEqual([3, 1, 2]);
+    const other = build([100, 100]);
+    drag(50);
+    drag(150);
+    expect(other.row.GetUids()).toEqual([1, 2]);
 });

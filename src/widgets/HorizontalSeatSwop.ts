@@ -1,4 +1,5 @@
 import { Component } from '../engine/Component';
+import { Guise } from '../engine/Guise';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import type { HorizontalSeatSwopDrag } from './HorizontalSeatSwopDrag';
@@ -6,7 +7,8 @@ import { EdgesOf, PassOver, type Seats } from './SeatOrder';
 import { UICommonDrag, UICommonDragState } from './UICommonDrag';
 
 /**
- * A row of pieces that is put in order by dragging them sideways. Its node raises `SEAT_STATE_UPDATE` with the order as
+ * A row of pieces that is put in order by dragging them sideways, and where a tap has no other meaning (`_hasTaps`) also
+ * by touching two, which change places. Its node raises `SEAT_STATE_UPDATE` with the order as
  * a text whenever a piece was let go and stands in its place.
  *
  *     SeatSwop.Reset(record.Order);
@@ -17,6 +19,10 @@ export class HorizontalSeatSwop extends Component {
 
     protected _seatswops: HorizontalSeatSwopDrag[] = [];
     protected _spaceingX = 0;
+    protected _hasTaps = false;
+    /** Touched, and waiting for another. */
+    private _chosen?: number;
+    private _isDragged = false;
     private _uids: readonly number[] = [];
     private readonly _tweens = new Map<number, Tween>();
 
@@ -30,12 +36,20 @@ export class HorizontalSeatSwop extends Component {
         }
     }
 
+    /** The first of two taps is forgotten. */
+    Unchoose() {
+        const node = this._chosen === undefined ? undefined : this.NodeOf(this._chosen);
+        if (node) node.Guise = null;
+        this._chosen = undefined;
+    }
+
     /** From left to right. */
     GetUids() {
         return [...this._uids];
     }
 
     Dispose() {
+        this.Unchoose();
         this._uids = [];
         for (const tween of this._tweens.values()) tween.Stop();
         this._tweens.clear();
@@ -64,10 +78,31 @@ export class HorizontalSeatSwop extends Component {
         const node = this.NodeOf(uid);
         if (!node) return;
         if (state === UICommonDragState.DRAG_PREPARE) {
+            this._isDragged = false;
             this._tweens.get(uid)?.Stop();
             node.SiblingIndex = Number.POSITIVE_INFINITY;
+        } else if (state === UICommonDragState.DRAG_BEGIN) {
+            this._isDragged = true;
+            this.Unchoose();
         } else if (state === UICommonDragState.DRAGING) this.OnHeld(uid, event);
-        else if (state === UICommonDragState.DRAG_END) this.OnLetGo(uid);
+        else if (state === UICommonDragState.DRAG_END) {
+            if (this._hasTaps && !this._isDragged) this.OnTap(uid);
+            this.OnLetGo(uid);
+        }
+    }
+
+    private OnTap(uid: number) {
+        const first = this._chosen;
+        this.Unchoose();
+        if (first === uid) return;
+        if (first === undefined) {
+            this._chosen = uid;
+            const node = this.NodeOf(uid);
+            if (node) node.Guise = Object.assign(new Guise(), { Y: 24 });
+            return;
+        }
+        this._uids = this._uids.map((one) => (one === uid ? first : one === first ? uid : one));
+        this.Slide(first, 0.2);
     }
 
     private OnHeld(held: number, { X: x, Y: y }: TouchEvent) {

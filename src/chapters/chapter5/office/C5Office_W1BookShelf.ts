@@ -41,6 +41,8 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
 
     private PutBook() {
         if (!C5.UseSelected('LanternBook') && !C5.UseSelected('CatBook')) return false;
+        // The neighbour that was pointed at is not meant.
+        this.After(0, () => this.ViewModel.SeatSwop.Unchoose());
         if (C5.Used('LanternBook', 'CatBook')) C5.Tip('BooksNeedSorting');
         return true;
     }
