@@ -16,7 +16,7 @@ const tracks = ['top', 'bottom', 'siding'] as const;
 const room: Readonly<Record<Track, number>> = { top: 7, bottom: 6, siding: 1 };
 
 /** The grips in the order of the cues, from the far end. */
-const sorted = '1,0,2,4,3,5';
+const sorted = '5,4,3,1,0,2';
 
 /** Cells are 120 wide and 150 high; their middles, on the stage. */
 const columnAt = (column: number) => -420 + 120 * column;
@@ -86,12 +86,12 @@ function Shunt(yard: Yard, from: Track, to: Track): Yard {
     return { ...yard, [from]: yard[from].slice(0, -1), [to]: [...yard[to], opener] };
 }
 
-/** The shortest way to have them sorted in the upper row. */
+/** The shortest way to have them sorted in either row. */
 function Plan(yard: Yard) {
     const known = new Set<string>();
     let ways: { readonly yard: Yard; readonly moves: readonly (readonly [Track, Track])[] }[] = [{ yard, moves: [] }];
     while (ways.length) {
-        const done = ways.find((way) => way.yard.top.join() === sorted);
+        const done = ways.find(({ yard: { top, bottom } }) => [top.join(), bottom.join()].includes(sorted));
         if (done) return done.moves;
         ways = ways.flatMap(({ yard: before, moves }) =>
             tracks.flatMap((from) =>
