@@ -52,7 +52,7 @@ test('three letters, four questions, the plans of the building, and a face: the 
     await PassHumanCheck.Do(player);
     await LookForMail(player);
     await player.Type('PasswordInputField', '0710');
-    await player.Read('先写日，再写月');
+    await player.Read('还锁了起来');
     await OpenMailbox.Do(player);
     await player.Tap('Mail2');
     await player.Tap('MailBtn2');

@@ -20,6 +20,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.OnClick('BottleBtn', () => C5.Pick('BlackMug'));
         this.OnClick('TelescopeBtn', () => C5.Pick('Telescope'));
         this.OnClick('BusinessCardBtn', () => C5.Tip('CardNamesTheBoss'));
+        this.OnClick('TrophyBtn', () => C5.Tip('TrophyPraisesSafety'));
         this.OnClick('Chair', () => {
             this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched');
             C5.Tip('ChairWearsSuit');

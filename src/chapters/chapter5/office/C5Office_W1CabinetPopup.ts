@@ -36,6 +36,7 @@ export class C5Office_W1CabinetPopupCtrl extends C5Ctrl<C5Office_W1CabinetPopupM
         const button = this.ViewModel.BtnGroup.Group[hole];
         if (!chosen) {
             if (button) this.GiveWay(button, 'MetalIsTouched');
+            C5.Tip('FlagLacksColours');
             return;
         }
         C5.Progress.W1CabinetButtonInfo = held.with(hole, Items[chosen]);

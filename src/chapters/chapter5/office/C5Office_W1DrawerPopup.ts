@@ -8,6 +8,11 @@ export class C5Office_W1DrawerPopupCtrl extends C5Ctrl<C5Office_W1DrawerPopupMod
         ClickLock.Interactive = true;
         ClickLock.Init([0, 0, 0, 0]);
         this.OnSignal(ClickLock.OnKeysChanged, () => this.CheckSoon(this.TryOpen));
+        const { Letter, LetterSheet } = this.ViewModel;
+        LetterSheet.Active = false;
+        this.OnNode(Letter.Node, 'touch-start', () => {
+            LetterSheet.Active = !LetterSheet.Active;
+        });
         this.OnClick('GearBtn', () => C5.Pick('Gear'));
         this.OnClick('CloseBtn', this.Close);
         this.Draw(this.Refresh);

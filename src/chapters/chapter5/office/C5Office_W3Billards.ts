@@ -10,6 +10,14 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
         this.OnClick('ClubBtn', this.OnCue);
         this.OnClick('HolderBtn', () => C5.Tip('DigitsLieSideways'));
         this.OnClick('CloseBtn', this.Close);
+        this.Draw(this.Refresh);
+    }
+
+    /** A cue that is chalked shows it, and calls nobody any more. */
+    private Refresh() {
+        const { ChalkSpine, ChalkedTip } = this.ViewModel;
+        ChalkSpine.Node.Active = !C5.Used('CueChalk');
+        ChalkedTip.Active = C5.Used('CueChalk');
     }
 
     /** Who leaves while the chalk still crumbles has its dust all the same. */

@@ -40,7 +40,7 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
         if (C5.Has('HAS_OFFICE_W1_EMAIL_LOGINED')) return;
         if (!C5.Fits('C5_OFFICE_W1_COMPUTER_EMAIL_ID', PasswordInputField.Text)) {
             C5.Sound('MailboxRefuses');
-            C5.Tip(/^0?710$/.test(PasswordInputField.Text) ? 'BossWritesDayFirst' : 'MailNeedsPassword');
+            C5.Tip(/^0?710$/.test(PasswordInputField.Text) ? this.WayOfDates : 'MailNeedsPassword');
             PasswordInputField.Refuse();
             return;
         }
@@ -48,6 +48,11 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
         C5.Add('HAS_OFFICE_W1_EMAIL_LOGINED');
         C5.ShowTarget('AnswerPandora');
         this.Read(MailToggleGroup.CurrentIndex, true);
+    }
+
+    /** The rule lies in the safe: nobody hears it who has not been there. */
+    private get WayOfDates() {
+        return C5.Has('HAS_UNLOCK_OFFICE_W1_SAFEBOX') ? 'BossWritesDayFirst' : 'BossLocksDatesAway';
     }
 
     private Read(place: unknown, isOn: unknown) {
