@@ -1,4 +1,4 @@
-import { Items, type Sounds } from '#names';
+import { Items, type Sounds, type Tips } from '#names';
 import type { EventArguments } from '../core/EventArguments';
 import { EventDefine } from '../core/EventDefine';
 import type { ArgumentsOf } from '../core/EventDispatcher';
@@ -26,6 +26,8 @@ export abstract class ChapterCtrl<
 > extends UIBaseCtrl<Model> {
     protected abstract readonly Words: ChapterWords<Flags, GameProgress<Flags[keyof Flags]>>;
     private readonly _checks = new Map<unknown, Tween>();
+    /** Those whose keys the player has touched since they were last looked at. */
+    private readonly _tried = new Set<UIClickLockCmp>();
     private _draw?: (this: this) => void;
     private _drawn = 0;
     private _movement?: Tween;
@@ -59,8 +61,9 @@ export abstract class ChapterCtrl<
     }
 
     /** A thing with which there is nothing to do now answers the touch all the same. */
-    protected GiveWay({ Node: node }: Component, sound: keyof typeof Sounds) {
+    protected GiveWay({ Node: node }: Component, sound: keyof typeof Sounds, remark?: keyof typeof Tips) {
         this.Words.Sound(sound);
+        if (remark) this.Words.Tip(remark);
         Nudge(node, { Scale: 0.96 });
     }
 
@@ -103,8 +106,18 @@ export abstract class ChapterCtrl<
         handler: (this: this, result: string, positions: readonly number[]) => void,
     ) {
         lock.Init(positions);
+        this._tried.delete(lock);
+        this.OnSignal(lock.OnKeysChanged, () => this._tried.add(lock));
         this.OnSignal(lock.OnKeysChanged, handler);
         handler.call(this, lock.Result, lock.IndexArray);
+    }
+
+    /** A wrong answer is felt. False when nobody has tried: then the lock was only looked at. */
+    protected StaysShut(lock: UIClickLockCmp) {
+        if (!this._tried.delete(lock)) return false;
+        Nudge(lock.Node, { X: 14 });
+        this.Words.Sound('MetalIsTouched');
+        return true;
     }
 
     /** One handler for a row of buttons: it hears the place of the one that was pressed. */

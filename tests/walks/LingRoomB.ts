@@ -108,13 +108,13 @@ export const LingRoomB = {
         await player.Take('TubeBtn');
     }),
 
-    /** How sour soap, lemon, water and coffee are. */
+    /** The numbers for the colours of soap, lemon, water and coffee. */
     TakeBasket: OnHint(HintDefine.Hint_100, async (player) => {
         await Visit(player, 'C4LingRoom_W3');
         await player.Tap('C4LingRoom_W3/BagBtn');
         if (await player.Sees('HookBtn')) {
             await player.Tap('HookBtn');
-            for (const [key, digit] of [...'9275'].entries()) await player.TurnTo(`Drop${key + 1}`, digit);
+            for (const [key, digit] of [...'6438'].entries()) await player.TurnTo(`Drop${key + 1}`, digit);
             await player.Wait(1);
         }
         await player.Take('C4LingRoom_W3Door/BagBtn');

@@ -29,7 +29,11 @@ export class C4LingRoom_W1BookCaseCtrl extends C4Ctrl<C4LingRoom_W1BookCaseModel
 
     private TryOpen() {
         const { ClickGroup } = this.ViewModel;
-        if (C4.Has('LINGROOM_BOOKCASE_UNLOCKED') || !C4.Fits('C4_BOOK_CASE_ID', ClickGroup.Result)) return;
+        if (C4.Has('LINGROOM_BOOKCASE_UNLOCKED')) return;
+        if (!C4.Fits('C4_BOOK_CASE_ID', ClickGroup.Result)) {
+            this.StaysShut(ClickGroup);
+            return;
+        }
         ClickGroup.Interactive = false;
         C4.Sound('BrassBarSlidesBack');
         C4.Add('LINGROOM_BOOKCASE_UNLOCKED');

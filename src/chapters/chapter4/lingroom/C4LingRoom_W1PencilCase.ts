@@ -28,7 +28,10 @@ export class C4LingRoom_W1PencilCaseCtrl extends C4Ctrl<C4LingRoom_W1PencilCaseM
     /** Its zip is heard whenever one comes back to the open case. */
     private TryOpen() {
         const { ClickLockGroup } = this.ViewModel;
-        if (!C4.Fits('C4_PENCIL_CASE_ID', ClickLockGroup.Result)) return;
+        if (!C4.Fits('C4_PENCIL_CASE_ID', ClickLockGroup.Result)) {
+            this.StaysShut(ClickLockGroup);
+            return;
+        }
         ClickLockGroup.Interactive = false;
         C4.Sound('SmallLockOpens');
         C4.Add('LINGROOM_PENCILCASE_UNLOCKED');

@@ -4,7 +4,7 @@ import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 /** Seconds in which the two pages part, and again in which they come together. */
 const PartTime = 0.2;
 
-/** The quiz show's script from near: a page of riddles, and a page of colours that answers them. */
+/** The quiz show's script from near: a page of riddles, and a page with a number for each colour of test paper. */
 export class C4LingRoom_W1ScriptCtrl extends C4Ctrl<C4LingRoom_W1ScriptModel> {
     OnShow() {
         this.OnClick('MaskBtn', this.Close);

@@ -1,17 +1,16 @@
 import type { C4LingRoom_W2HandcartModel } from '#models';
-import { Nudge } from '../../../engine/Guise';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+
+/** As many tries as it has keys, and the player hears what the signs over them are. */
+const TriesToRemark = 4;
 
 /** 绫花's trolley from near. She opens it by touch: pearls, as on her hair clips. */
 export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel> {
-    private _isTried = false;
+    private _tries = 0;
 
     OnShow() {
         const { ClickLockCmp } = this.ViewModel;
-        this.OnSignal(ClickLockCmp.OnKeysChanged, () => {
-            C4.Sound('PorcelainButtonSinks');
-            this._isTried = true;
-        });
+        this.OnSignal(ClickLockCmp.OnKeysChanged, () => C4.Sound('PorcelainButtonSinks'));
         this.OnLock(ClickLockCmp, C4.Progress.HandcartPwds, this.OnTurned);
         this.OnClick('ClipBtn', () => C4.Tip('ClipHasSisters'));
         this.OnClick('TubeBtn', () => C4.Pick('TestTubes'));
@@ -31,13 +30,10 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
     }
 
     private TryOpen() {
-        const { ClickLockCmp, LockNode } = this.ViewModel;
+        const { ClickLockCmp } = this.ViewModel;
         if (C4.Has('LINGROOM_HANDCART_UNLOCKED')) return;
         if (!C4.Fits('C4_HANDCART_ID', ClickLockCmp.Result)) {
-            // Its doors rattle for whoever has touched them.
-            if (this._isTried) Nudge(LockNode, { X: 6 });
-            if (this._isTried) C4.Sound('MetalIsTouched');
-            this._isTried = false;
+            if (this.StaysShut(ClickLockCmp) && ++this._tries % TriesToRemark === 0) C4.Tip('TrolleyWantsPearls');
             return;
         }
         C4.Sound('TrolleyOpens');

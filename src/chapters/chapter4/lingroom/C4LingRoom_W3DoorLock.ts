@@ -22,8 +22,12 @@ export class C4LingRoom_W3DoorLockCtrl extends C4Ctrl<C4LingRoom_W3DoorLockModel
     }
 
     private TryOpen() {
-        if (C4.Has('LINGROOM_DOOR_UNLOCKED') || !C4.Fits('C4_DOOR_LOCK_ID', this.ViewModel.ClickLockGroup.Result))
+        const { ClickLockGroup } = this.ViewModel;
+        if (C4.Has('LINGROOM_DOOR_UNLOCKED')) return;
+        if (!C4.Fits('C4_DOOR_LOCK_ID', ClickLockGroup.Result)) {
+            this.StaysShut(ClickLockGroup);
             return;
+        }
         C4.Sound('BasketComesFree');
         C4.Add('LINGROOM_DOOR_UNLOCKED');
         this.Close();

@@ -43,7 +43,11 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
 
     /** The film has told all: the filters are not needed any more. */
     private TryOpen(digits: string) {
-        if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED') || !C4.Fits('C4_BLACKBOX_ID', digits)) return;
+        if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED')) return;
+        if (!C4.Fits('C4_BLACKBOX_ID', digits)) {
+            this.StaysShut(this.ViewModel.LockGroup);
+            return;
+        }
         if (!C4.Used('PinkFilter')) PutFiltersAway();
         C4.Sound('SmallLockOpens');
         C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
