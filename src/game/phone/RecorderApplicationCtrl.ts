@@ -1,4 +1,5 @@
 import type { RecorderApplicationViewModel } from '#models';
+import { Tips } from '#names';
 import { EventDefine } from '../../core/EventDefine';
 import { EventSingle } from '../../core/EventSingle';
 import { TipDefine } from '../../data/TipDefine';
@@ -22,6 +23,8 @@ export class RecorderApplicationCtrl extends ApplicationCtrl<RecorderApplication
         if (!isNew) return;
         Progress.Deleted(LINGROOM_RECORDING);
         this.ShowSaved();
+        // The notice may be gone before the phone is up; this stays until it is read.
+        TIP(Tips.CatIsRecorded);
     }
 
     private OnStart() {

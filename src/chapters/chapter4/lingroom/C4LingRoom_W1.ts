@@ -6,6 +6,7 @@ import { RetailIdDefine } from '../../../platform/ISDKChannel';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4LingRoom_W1StoryCtrl } from './C4LingRoom_W1Story';
+import { OpenPencilCase, OpenScript } from './DeskThings';
 
 /** Where the pillow lies: on the clips, and pushed up from them. */
 const PillowPlaces = { down: -122.5, up: 0 };
@@ -14,12 +15,12 @@ const PillowPlaces = { down: -122.5, up: 0 };
 export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
     OnShow() {
         this.OnClick('DataLineBtn', this.OnCable);
-        this.OnClick('ScriptBtn', this.OnScript);
+        this.OnClick('ScriptBtn', OpenScript);
         this.OnClick('PillowBtn', this.OnPillow);
         this.OnClick('BedsideTableBtn', this.OnBedsideTable);
         this.OnClick('ClockBtn', () => C4.OpenNear('C4LingRoom_W1Clock'));
         this.OnClick('MapBtn', () => C4.Pick('CityMap'));
-        this.OnClick('PencilCaseBtn', this.OnPencilCase);
+        this.OnClick('PencilCaseBtn', OpenPencilCase);
         this.OnClick('BookCaseBtn', this.OnBookcase);
         this.OnClick('DeskBtn', () => C4.OpenNear('C4LingRoom_W1Desktop'));
         this.OnClick('BedBtn', () => C4.OpenNear('C4LingRoom_W1Bed'));
@@ -44,11 +45,6 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
         else C4.Tip('CableCanWait');
     }
 
-    private OnScript() {
-        if (C4.Told('SplicedRecording')) C4.OpenNear('C4LingRoom_W1Script');
-        else C4.Tip('ScriptIsStillHere');
-    }
-
     private OnPillow() {
         const { Node: pillow } = this.ViewModel.PillowBtn;
         const before = pillow.Y;
@@ -59,14 +55,8 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
 
     /** Nothing is left in it once the pen is out; then it only answers. */
     private OnBedsideTable() {
-        if (C4.Picked('LaserPointer')) this.GiveWay(this.ViewModel.BedsideTableBtn, 'WoodIsTouched');
+        if (C4.Picked('LaserPointer')) this.GiveWay(this.ViewModel.BedsideTableBtn, 'WoodIsTouched', 'BedsideIsEmpty');
         else C4.OpenNear('C4LingRoom_W1BedsideTable');
-    }
-
-    private OnPencilCase() {
-        if (!C4.Told('HiddenPowerBox')) C4.Tip('PencilCaseIsLocked');
-        else if (C4.Picked('Compasses')) this.GiveWay(this.ViewModel.PencilCaseBtn, 'ClothIsTouched');
-        else C4.OpenNear('C4LingRoom_W1PencilCase');
     }
 
     private OnBookcase() {

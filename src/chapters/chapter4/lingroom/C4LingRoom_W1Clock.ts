@@ -26,14 +26,19 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
     private _wedged = { x: 0, y: 0 };
 
     OnShow() {
-        const { PendulumContent: pendulum, Handle, PropSprite } = this.ViewModel;
+        const { PendulumContent: pendulum, Handle, Rod, PropSprite } = this.ViewModel;
         this._wedged = { x: PropSprite.Node.X, y: PropSprite.Node.Y };
         this._marks = '';
         this.ShowPulls();
         pendulum.Reset();
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('TipBtn', () => C4.Tip('ClockHasPawPrints'));
-        this.OnNode(Handle.Node, 'touch-start', () => C4.Sound('MetalIsTouched'));
+        for (const { Node: grip } of [Handle, Rod]) {
+            this.OnNode(grip, 'touch-start', () => {
+                C4.Sound('MetalIsTouched');
+                if (!pendulum.CanBeTaken) C4.Tip('PendulumStillSwings');
+            });
+        }
         this.OnNode(pendulum.Node, PendulumContent.PENDULUM_STATE_EVENT, (state, angle) => {
             if (state === EPendulumType.START) this.OnLetGo(Number(angle));
             else this.OnRest();
@@ -53,7 +58,9 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
     }
 
     private OnLetGo(angle: number) {
-        this._marks += MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
+        const mark = MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
+        this._marks += mark;
+        if (mark === 0) C4.Tip('PendulumMissedPaws');
         this.ShowPulls();
         this._ticks = this.Tween(this)
             .Call(() => C4.Sound('PendulumTicks'))

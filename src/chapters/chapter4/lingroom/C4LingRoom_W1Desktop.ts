@@ -2,6 +2,7 @@ import type { C4LingRoom_W1DesktopModel } from '#models';
 import { Tips } from '#names';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { OpenPencilCase, OpenScript } from './DeskThings';
 
 /** 绫花's desk from near: test paper for eight liquids, and a drawer with a letter and scissors. */
 export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> {
@@ -11,6 +12,8 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
         this.OnClick('CloseDrawerBtn', () => C4.Forget('LINGROOM_DESKTOP_DRAWER_OPENED'));
         this.OnClick('LetterBtn', this.OnLetter);
         this.OnClick('ScissorsBtn', () => C4.Pick('RedThreadScissors'));
+        this.OnClick('QuizBtn', OpenScript);
+        this.OnClick('CaseBtn', OpenPencilCase);
         this.OnClick('TubePutBtn', this.OnPlace);
         this.OnClick('ResetPHBtn', this.TearOff);
         this.OnSignal(PHExperiment.OnChanged, this.Save);

@@ -41,7 +41,7 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
     }
 
     private OnDrawer() {
-        if (C4.Picked('FaceSerum')) this.GiveWay(this.ViewModel.DrawerBtn, 'WoodIsTouched');
+        if (C4.Picked('FaceSerum')) this.GiveWay(this.ViewModel.DrawerBtn, 'WoodIsTouched', 'SerumDrawerIsEmpty');
         else C4.OpenNear('C4LingRoom_W2Drawer');
     }
 }

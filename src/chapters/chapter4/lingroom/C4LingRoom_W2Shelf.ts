@@ -114,6 +114,7 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         if (C4.Progress.ShelfGoods.indexOf(good) === place) return;
         C4.Progress.ShelfGoods = PutInPlace(C4.Progress.ShelfGoods, good, place);
         this._isTried = true;
+        if (C4.Has('LINGROOM_SHELF_UNLOCKED')) C4.Tip('ShelfHasServed');
         this.CheckSoon(this.TryOpen);
     }
 

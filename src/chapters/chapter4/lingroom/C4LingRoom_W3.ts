@@ -2,6 +2,9 @@ import type { C4LingRoom_W3Model } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4LingRoom_W3StoryCtrl } from './C4LingRoom_W3Story';
 
+/** Of thirteen cards, four are left when nobody can go on. */
+const PlayedCards = 9;
+
 /** 绫花's third wall: the door, a game of cards, a white board, and a painting at the end of a cable. */
 export class C4LingRoom_W3Ctrl extends C4Ctrl<C4LingRoom_W3Model> {
     OnShow() {
@@ -14,12 +17,14 @@ export class C4LingRoom_W3Ctrl extends C4Ctrl<C4LingRoom_W3Model> {
     }
 
     private Refresh() {
-        const { SunCreamBtn, MapSprite, BagBtn, DarkNode, LightNode } = this.ViewModel;
+        const { SunCreamBtn, MapSprite, BagBtn, DarkNode, LightNode, FullHands, LastCards } = this.ViewModel;
         SunCreamBtn.Node.Active = !C4.Picked('Sunscreen');
         MapSprite.Active = C4.Used('CityMap');
         BagBtn.Node.Active = !C4.Picked('Basket');
         DarkNode.Active = C4.Has('LINGROOM_POWER_DISCONNECT');
         LightNode.Active = !DarkNode.Active;
+        LastCards.Active = C4.Progress.UnoCardIndexs.length >= PlayedCards;
+        FullHands.Active = !LastCards.Active;
     }
 
     /** With the power back, nobody has to look for a station. */

@@ -48,7 +48,7 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
     }
 
     private OnCabinet() {
-        if (C4.Picked('CatFood')) this.GiveWay(this.ViewModel.CabinetBtn, 'WoodIsTouched');
+        if (C4.Picked('CatFood')) this.GiveWay(this.ViewModel.CabinetBtn, 'WoodIsTouched', 'CatFoodIsGone');
         else C4.OpenNear('C4LingRoom_W4Cabinet');
     }
 }

@@ -8,12 +8,13 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
         this.OnClick('LockBtn', this.OnNose);
         this.OnClick('OpenBtn', this.Open);
         this.OnClick('CloseBtn', this.Shut);
+        this.OnClick('CatBtn', () => C4.Tip('CatSleepsSoftly'));
         this.OnClick('CatFoodBtn', () => C4.Pick('CatFood'));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        const { Closed, Opened, Item98, Item99, LockBtn, OpenBtn, CatFoodBtn } = this.ViewModel;
+        const { Closed, Opened, Item98, Item99, LockBtn, OpenBtn, CatFoodBtn, CatBtn } = this.ViewModel;
         Closed.Node.Active = !C4.Progress.CabinetOpened;
         Opened.Active = C4.Progress.CabinetOpened;
         Item98.Active = C4.Used('LeftDiamondHalf');
@@ -21,6 +22,8 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
         LockBtn.Node.Active = !this.HasNose;
         OpenBtn.Node.Active = this.HasNose;
         CatFoodBtn.Node.Active = !C4.Picked('CatFood');
+        // Since he has thrown his frame over, he lies up here until he is fed.
+        CatBtn.Node.Active = C4.Has('LINGROOM_CLIMBING_FALLED') && !C4.Used('CatFood');
     }
 
     private get HasNose() {
@@ -29,7 +32,7 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
 
     private OnNose() {
         if (!C4.UseSelected('LeftDiamondHalf') && !C4.UseSelected('RightDiamondHalf')) {
-            C4.Tip('CatCabinetLacksNose');
+            C4.Tip(C4.IsSelected('Cat') ? 'NoseStaysOnCat' : 'CatCabinetLacksNose');
             return;
         }
         C4.Sound('WoodPieceFits');

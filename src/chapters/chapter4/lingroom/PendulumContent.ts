@@ -48,6 +48,11 @@ export class PendulumContent extends Component {
         return this._ranges;
     }
 
+    /** Not before its swing has died down. */
+    get CanBeTaken() {
+        return this._hasTold;
+    }
+
     Reset() {
         this._upright?.Stop();
         this._isSwinging = false;

@@ -8,7 +8,8 @@ import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';
 export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
     OnShow() {
         this.OnClick('BoxBtn', () => {
-            if (C4.Picked('FlatBalloon')) this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched');
+            if (C4.Picked('FlatBalloon'))
+                this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched', 'TrunkKeepsTornBalloons');
             else C4.OpenNear('C4Studio_W1Box');
         });
         this.OnClick('Shoes', () => C4.Tip('SomebodyWaitsBehindCurtain'));
@@ -19,6 +20,7 @@ export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
         });
         this.OnSignal(this.ViewModel.CurtainSwitch.OnSwitch, (curtain) => {
             C4.Progress.CurtainIndex = curtain;
+            if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED')) C4.Tip('FilmHasTold');
         });
         this.Draw(this.Refresh);
     }

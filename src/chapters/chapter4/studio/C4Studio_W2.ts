@@ -14,7 +14,8 @@ export class C4Studio_W2Ctrl extends C4Ctrl<C4Studio_W2Model> {
         this.OnClick('FlowerBtn', () => C4.Pick('FakeBouquet'));
         this.OnClick('PliersBtn', () => TakeHalf('BluePliersHalf'));
         this.OnClick('PropsBoxBtn', () => {
-            if (C4.Picked('BalloonBoxKey')) this.GiveWay(this.ViewModel.PropsBoxBtn, 'WoodIsTouched');
+            if (C4.Picked('BalloonBoxKey'))
+                this.GiveWay(this.ViewModel.PropsBoxBtn, 'WoodIsTouched', 'PropsMoonIsAwake');
             else C4.OpenNear('C4Studio_W2Clock');
         });
         this.OnClick('ProjectorBtn', () => C4.OpenNear('C4Studio_W2Projector'));
@@ -27,7 +28,7 @@ export class C4Studio_W2Ctrl extends C4Ctrl<C4Studio_W2Model> {
 
     private Refresh() {
         const { FlowerBtn, VeilNode, PliersBtn, ProjectorSprite, ProjectorSpine, Beam } = this.ViewModel;
-        const { StandIn, Wait } = this.ViewModel;
+        const { StandIn, Wait, BlackBoxOpen } = this.ViewModel;
         FlowerBtn.Node.Active = !C4.Picked('FakeBouquet');
         VeilNode.Active = !C4.Picked('Veil');
         PliersBtn.Node.Active = !IsHalfTaken('BluePliersHalf');
@@ -35,6 +36,7 @@ export class C4Studio_W2Ctrl extends C4Ctrl<C4Studio_W2Model> {
         Shine(ProjectorSpine, Beam);
         StandIn.Active = C4.Has('STUDIO_CAMERA_FLASH_END');
         Wait.Active = !StandIn.Active;
+        BlackBoxOpen.Active = C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED');
         this.TurnHands();
         this.HangPictures();
     }

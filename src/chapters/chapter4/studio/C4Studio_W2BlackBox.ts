@@ -57,7 +57,7 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
     private OnPump() {
         if (this._strokes >= StrokeCount) return;
         if (this._strokes === 0 && !C4.IsSelected('FlatBalloon')) {
-            C4.Tip('PumpNeedsBalloon');
+            C4.Tip(C4.Picked('RoundBalloon') ? 'PumpHasServed' : 'PumpNeedsBalloon');
             return;
         }
         this._strokes++;

@@ -1,0 +1,14 @@
+import { C4 } from '../C4';
+
+/** The quiz show's script lies on 绫花's desk, seen from the wall and from near. */
+export function OpenScript() {
+    if (C4.Told('SplicedRecording')) C4.OpenNear('C4LingRoom_W1Script');
+    else C4.Tip('ScriptIsStillHere');
+}
+
+/** So does her pencil case. */
+export function OpenPencilCase() {
+    if (!C4.Told('HiddenPowerBox')) C4.Tip('PencilCaseIsLocked');
+    else if (C4.Picked('Compasses')) C4.Tip('PencilCaseIsEmpty');
+    else C4.OpenNear('C4LingRoom_W1PencilCase');
+}
