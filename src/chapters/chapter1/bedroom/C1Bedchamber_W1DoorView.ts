@@ -12,8 +12,11 @@ export function LiftsLatch(part: number) {
     return part >= 0.78 && part <= 0.86;
 }
 
-/** How fast the slider goes after as many misses: whoever has slow thumbs is given the time. */
-const Speeds = [1, 0.75, 0.55, 0.4];
+/** For how many seconds the slider catches in the notch after as many misses: in the end anybody has the time. */
+const Catches = [0.7, 1.2, 1.9, 2.7, 3.6, 5];
+
+/** As long as the clip itself takes through the notch. */
+const CatchOfClip = 0.55;
 
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
@@ -43,6 +46,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         const { SliderAni, MatchBtn, MiniGame, Lit } = this.ViewModel;
         if (!MiniGame.Active) return;
         Lit.Active = this.IsInNotch;
+        SliderAni.Speed = this.IsInNotch ? CatchOfClip / (Catches[this._misses] ?? Math.max(...Catches)) : 1;
         const isFree = stage.Pointer.Reaches(MatchBtn.Node) && !this.Context.UI.IsOpened(UIKeys.CommonStickerView);
         if (isFree && !this._isMissed && !stage.Pointer.Fingers.length) SliderAni.Resume();
         else SliderAni.Pause();
@@ -88,7 +92,6 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     private TryAgain() {
         this._isMissed = false;
-        this.ViewModel.SliderAni.Speed = Speeds[this._misses] ?? Math.min(...Speeds);
     }
 
     /** Here is the first mistake that can cost one. */
