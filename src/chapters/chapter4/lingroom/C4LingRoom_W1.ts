@@ -31,7 +31,8 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
     }
 
     private Refresh() {
-        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite, LostDrops } = this.ViewModel;
+        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite, LostDrops, BookCaseOpen } = this.ViewModel;
+        BookCaseOpen.Active = C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
         LostDrops.Active = !C4.Picked('EyeDrops');
         DataLineBtn.Node.Active = !C4.Picked('DataCable');
         SetItemButtonTransition(DataLineBtn, C4.Told('CatComesHome'));
