@@ -36,7 +36,8 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         for (const { Node: grip } of [Handle, Rod]) {
             this.OnNode(grip, 'touch-start', () => {
                 C4.Sound('MetalIsTouched');
-                if (!pendulum.CanBeTaken) C4.Tip('PendulumStillSwings');
+                if (C4.Picked('LeftDiamondHalf')) C4.Tip('ClockHasServed');
+                else if (!pendulum.CanBeTaken) C4.Tip('PendulumStillSwings');
             });
         }
         this.OnNode(pendulum.Node, PendulumContent.PENDULUM_STATE_EVENT, (state, angle) => {
@@ -60,7 +61,7 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
     private OnLetGo(angle: number) {
         const mark = MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
         this._marks += mark;
-        if (mark === 0) C4.Tip('PendulumMissedPaws');
+        if (mark === 0 && !C4.Picked('LeftDiamondHalf')) C4.Tip('PendulumMissedPaws');
         this.ShowPulls();
         this._ticks = this.Tween(this)
             .Call(() => C4.Sound('PendulumTicks'))

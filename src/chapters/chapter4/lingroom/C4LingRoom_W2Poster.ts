@@ -11,7 +11,7 @@ export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
 
     OnShow() {
         const { KeyboardNode, BeautyEquip, Keyboard } = this.ViewModel;
-        this.OnClick('PosterBtn', () => C4.Tip('LightHidesMarks'));
+        this.OnClick('PosterBtn', this.Remark);
         this.OnSignal(BeautyEquip.OnSelected, this.OnMark);
         this.OnClick('CancelBtn', () => {
             KeyboardNode.Active = false;
@@ -30,7 +30,11 @@ export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
 
     private OnMark() {
         if (C4.IsSelected('BeautyLamp')) this.ViewModel.KeyboardNode.Active = true;
-        else C4.Tip('LightHidesMarks');
+        else this.Remark();
+    }
+
+    private Remark() {
+        C4.Tip(C4.Has('LINGROOM_BOOKCASE_UNLOCKED') ? 'MarksHaveServed' : 'LightHidesMarks');
     }
 
     private OnKey(kind: EKeyboardType, digit = '') {

@@ -29,7 +29,7 @@ export class C4LingRoom_W3Ctrl extends C4Ctrl<C4LingRoom_W3Model> {
 
     /** With the power back, nobody has to look for a station. */
     private OnBoard() {
-        if (C4.Has('LINGROOM_POWER_CONNECTED')) this.GiveWay(this.ViewModel.BoardBtn, 'PaperIsTouched');
+        if (C4.Has('LINGROOM_POWER_CONNECTED')) this.GiveWay(this.ViewModel.BoardBtn, 'PaperIsTouched', 'MapHasServed');
         else C4.OpenNear('C4LingRoom_W3Board');
     }
 }

@@ -10,8 +10,12 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
         this.OnClick('CatBowlBtn', this.OnBowl);
         this.OnClick('CabinetBtn', this.OnCabinet);
         this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box'));
-        this.OnClick('NormalClimbingBtn', () => C4.Tip('ClimbingFrameHasShapes'));
-        this.OnClick('FallClimbingBtn', () => C4.Tip('PawPrintsAppear'));
+        this.OnClick('NormalClimbingBtn', () => {
+            C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveServed' : 'ClimbingFrameHasShapes');
+        });
+        this.OnClick('FallClimbingBtn', () => {
+            C4.Tip(C4.Picked('LeftDiamondHalf') ? 'PawsHaveServed' : 'PawPrintsAppear');
+        });
         this.OnRow([CatTipBtn1, CatTipBtn2, CatTipBtn3], () => C4.Tip('CatSleepsSoftly'));
         this.OnEvent('NEAR_VIEW_CLOSED', this.LieDown);
         this.LieDown();

@@ -1,6 +1,6 @@
 import type { C4Studio_W2ProjectorModel } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
-import { ChangeFilter, LoadedFilter, Shine } from './Lights';
+import { AskForFilter, ChangeFilter, LoadedFilter, Shine } from './Lights';
 
 /** Where the card box stands on its rail, and the seconds from one end to the other. */
 const Open = 170;
@@ -44,7 +44,7 @@ export class C4Studio_W2ProjectorCtrl extends C4Ctrl<C4Studio_W2ProjectorModel> 
         this.Perform(this.Tween(CardBox).To(SlideTime, { X: isOut ? Shut : Open }, 'quadOut'));
         if (isOut) C4.Forget('PROJECTOR_SWITCH_OPEN_CARD_BOX');
         else C4.Add('PROJECTOR_SWITCH_OPEN_CARD_BOX');
-        if (isOut && LoadedFilter() < 0) C4.Tip('ProjectorNeedsFilter');
+        if (isOut && LoadedFilter() < 0) AskForFilter();
     }
 }
 

@@ -22,7 +22,12 @@ export function ChangeFilter() {
     const next = loaded ? undefined : filters.find(({ name }) => C4.UseSelected(name));
     C4.Progress.ProjectorCardItem = next ? Items[next.name] : 0;
     if (loaded) C4.TakeBack(loaded.name);
-    else if (!next) C4.Tip('ProjectorNeedsFilter');
+    else if (!next) AskForFilter();
+}
+
+/** Nobody looks for one when the film has told all. */
+export function AskForFilter() {
+    C4.Tip(C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED') ? 'ProjectorHasServed' : 'ProjectorNeedsFilter');
 }
 
 /** Takes those that the player still holds. */
