@@ -1,8 +1,8 @@
 import type { C4LingRoom_W2HandcartModel } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
-/** As many tries as it has keys, and the player hears what the signs over them are. */
-const TriesToRemark = 4;
+/** Each pause between the keys is a try; after two orders or so the player hears what the signs over them are. */
+const TriesToRemark = 8;
 
 /** 绫花's trolley from near. She opens it by touch: pearls, as on her hair clips. */
 export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel> {
@@ -38,6 +38,7 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
         }
         C4.Sound('TrolleyOpens');
         C4.Add('LINGROOM_HANDCART_UNLOCKED');
+        C4.Tip('TrolleyTrustsFingers');
     }
 }
 
