@@ -43,6 +43,18 @@ test('drawer, shelf and trolley give what they hide', async () => {
     await player.Close();
 });
 
+test('who keeps trying the trolley hears what its signs are', async () => {
+    const player = await start(UIKeys.C4LingRoom_W2, lit);
+    await player.Tap('HandcartBtn');
+    for (let tries = 0; tries < 8; tries++) {
+        await player.Tap('Btn1');
+        await player.Wait(0.6);
+    }
+    await player.Read('珍珠');
+    expect(has('LINGROOM_HANDCART_UNLOCKED')).toBe(false);
+    await player.Close();
+});
+
 test('the shelf says how many are missing when the others are in order, and opens with the last one', async () => {
     const player = await start(UIKeys.C4LingRoom_W2, lit);
     await Hold(player, ItemDefine.ITEM_104, ItemDefine.ITEM_106);
