@@ -11,6 +11,7 @@ import { PhoneMgr } from './PhoneMgr';
 import { StickerMedal } from './StickerMedal';
 
 const Fifth = 5;
+const HiddenSprite = 'Phone/Images/illustrated/img_advertisement_illustratedbook_hidden/spriteFrame';
 
 /** The sticker book: a page for each idol, and a medal for who has them all. The title opens it, too. */
 export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedApplicationViewModel> {
@@ -68,7 +69,7 @@ export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedAppli
         const { CurrentStickers } = AdDataMgr.Instance;
         RoleNameLabel.Text = IsForgotten(role.RoleId) ? '？' : role.RoleName.ToLocalString();
         CurrentNumLabel.Text = `${role.Stickers.filter((sticker) => CurrentStickers.includes(sticker)).length}`;
-        RoleSprite.SetSprite(this.Context.Res, role.RoleSprite);
+        RoleSprite.SetSprite(this.Context.Res, IsHidden(role.RoleId) ? HiddenSprite : role.RoleSprite);
         const { Slot1, Slot2, Slot3 } = this.ViewModel;
         for (const [place, slot] of [Slot1, Slot2, Slot3].entries()) {
             slot.SetSticker(role.Stickers[place] ?? 0, this.Context.Res);
@@ -79,6 +80,11 @@ export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedAppli
 /** Nobody can recall the fifth one's name, until 安婕 says it. */
 function IsForgotten(role: number) {
     return role === Fifth && !StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_13);
+}
+
+/** Her face would tell who the player is, before the mirror does. */
+function IsHidden(role: number) {
+    return role === Fifth && !StoryDataMgr.Instance.HasWatch(StoryDefine.STORY_47);
 }
 
 /** The page with the sticker that was won last, while there is news. */
