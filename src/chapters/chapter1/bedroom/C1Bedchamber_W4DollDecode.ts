@@ -4,14 +4,20 @@ import type { ItemDefine } from '../../../data/ItemDefine';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PickPhoto } from './PickPhoto';
 
+const PullToTurn = 60;
+
 /** The doll turned over: three letters open its back, and there is a photo in it. */
 export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDecodeModel> {
     OnShow() {
-        const { DollBox, Lock } = this.ViewModel;
+        const { DollBox, DollBoxOffBtn, Lock } = this.ViewModel;
         DollBox.State = false;
         this.OnLock(Lock, C1.Progress.DollPassword, this.OnLetters);
-        this.OnClick('DollBoxOffBtn', () => {
+        const turn = () => {
             DollBox.State = true;
+        };
+        this.OnClick('DollBoxOffBtn', turn);
+        this.OnNode(DollBoxOffBtn.Node, 'touch-move', ({ X, StartX }) => {
+            if (Math.abs(X - StartX) > PullToTurn) turn();
         });
         this.OnClick('PhotoBtn', () => PickPhoto('WeddingPhoto'));
         this.OnClick('CloseBtn', this.Close);
