@@ -6,6 +6,7 @@ import { StoryDefine } from '../src/data/StoryDefine';
 import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';
 import { StoryTableRepository } from '../src/data/tables/StoryTables';
 import { stage } from '../src/engine/Engine';
+import { Sprite } from '../src/engine/Sprite';
 import { WatchedRows } from '../src/game/phone/NotepadRows';
 import { ApplicationDefine } from '../src/game/phone/PhoneMainIntent';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
@@ -195,10 +196,14 @@ test('the sticker book opens on the newest sticker, and nothing in it is new aft
     expect((await leaf()).sort()).toEqual(['0', '0', '0', '0', '1']);
 });
 
+async function OpenLastPage() {
+    await player.Tap('PhoneMainView/IllustratedBook');
+    for (let page = 1; page < 5; page++) await player.Tap('RightBtn');
+}
+
 test('nobody can recall the fifth name before 安婕 has said it', async () => {
     const look = async () => {
-        await player.Tap('PhoneMainView/IllustratedBook');
-        while (await player.CanTap('RightBtn')) await player.Tap('RightBtn');
+        await OpenLastPage();
         const isKnown = await player.Reads('萌梦');
         await player.Tap('IllustratedApplicationView/BackBtn');
         return isKnown;
@@ -206,6 +211,21 @@ test('nobody can recall the fifth name before 安婕 has said it', async () => {
     expect(await look()).toBe(false);
     StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_13}`);
     expect(await look()).toBe(true);
+});
+
+test('the fifth face stays hidden until the mirror has shown it', async () => {
+    const face = async () => {
+        await OpenLastPage();
+        await player.Wait(1);
+        const picture = stage.Root.Find('RoleSprite')?.GetComponent(Sprite)?.Frame?.Piece;
+        await player.Tap('IllustratedApplicationView/BackBtn');
+        return JSON.stringify(picture);
+    };
+    const hidden = await face();
+    StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_13}`);
+    expect(await face(), 'a name is not a face').toBe(hidden);
+    StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_47}`);
+    expect(await face()).not.toBe(hidden);
 });
 
 test('a full book gets its medal once, without a leaderboard too, and opens from the title', async () => {
