@@ -10,6 +10,7 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         this.OnClick('JewelryBtn', () => C1.OpenNear('C1Bedchamber_W3Jewelry'));
         this.OnClick('BoutiqueBtn', () => C1.Tip('ClothesAreNew'));
         this.OnClick('GlassDoorBtn', this.OnCabinet);
+        this.OnClick('Scarf', () => C1.Tip('ScarfStaysPut'));
         this.OnClick('PinkBtn', () => this.Take('PinkShoe'));
         this.OnClick('BlueBtn', () => this.Take('BlueShoe'));
         this.OnClick('YellowBtn', () => this.Take('YellowShoe'));
