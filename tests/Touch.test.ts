@@ -110,12 +110,17 @@ function faultOf({ Node: node }: UIButton) {
     return LookFor(node.Name).why ?? wordsOver(node);
 }
 
-/** Players touch a button where its words are: those must not keep the finger to themselves. */
+/** Players touch a button where its words are: those must not keep the finger to themselves. Another button may lie there. */
 function wordsOver(button: DisplayNode) {
     const { x, y, width, height } = button.WorldBox;
     const found = stage.Pointer.At(x + width / 2, y + height / 2);
-    const covered = found && !found.target.IsInside(button) && found.target.GetComponent(Text);
+    const isWord = found?.target.GetComponent(Text) && !IsInButton(found.target);
+    const covered = isWord && !found.target.IsInside(button);
     return covered ? `${button.Name} is covered by its words` : undefined;
+}
+
+function IsInButton(node: DisplayNode | null): boolean {
+    return !!node && (!!node.GetComponent(UIButton) || IsInButton(node.Parent));
 }
 
 test.each(screens)('a thumb reaches every button of $name', ({ name, path, data }) => {
