@@ -120,7 +120,8 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Tap('Sign');
     await player.Wait(0.3);
     await player.See('PaperBtn');
-    await player.Wait(1);
+    await player.Read('松的');
+    await player.Wait(2.5);
     expect(await player.Sees('PaperBtn')).toBe(false);
     for (const way of [-500, 900]) {
         await player.Drag('Sign', { x: way, y: 0 });

@@ -1,4 +1,5 @@
 import type { C1RecordingStudio_W2Model } from '#models';
+import { Tips } from '#names';
 import { AchievementDefine } from '../../../data/AchievementDefine';
 import { ApplicationDefine, type PhoneMainIntent } from '../../../game/phone/PhoneMainIntent';
 import { PhoneMgr } from '../../../game/phone/PhoneMgr';
@@ -24,7 +25,12 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
         if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter4) return;
         this.OnEvent('NEAR_VIEW_CLOSED', this.GoOn);
         this.OnEvent('PHONE_CLOSE', this.OnPhoneClosed);
+        this.Draw(this.Refresh);
         this.GoOn();
+    }
+
+    private Refresh() {
+        if (C4.Told('FifthMicrophone')) this.ViewModel.FifthMicrophone.Remark = Tips.FifthMicWasAwake;
     }
 
     /** Before the leak there is nothing that the mended recording could answer. */

@@ -66,6 +66,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         } else {
             this.Write('');
             C2.Sound('PunchClockRefuses');
+            C2.Tip('ClockWantsEightDigits');
             Nudge(this.ViewModel.PwdField, { X: 24 });
         }
     }

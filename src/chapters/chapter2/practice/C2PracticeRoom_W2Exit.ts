@@ -50,9 +50,10 @@ export class C2PracticeRoom_W2ExitCtrl extends C2Ctrl<C2PracticeRoom_W2ExitModel
         const { ExitSlider, PaperBtn } = this.ViewModel;
         PaperBtn.Node.Active = true;
         C2.Sound('ExitSignSlides');
+        C2.Tip('ExitSignIsLoose');
         this._slip = this.Tween(ExitSlider)
             .To(0.25, { Progress: 0.5 - Slip }, 'quadOut')
-            .Delay(0.25)
+            .Delay(1.5)
             .To(0.5, { Progress: 0.5 }, 'quadInOut')
             .Call(() => {
                 PaperBtn.Node.Active = false;
