@@ -152,6 +152,12 @@ export const Chapter2 = {
         if (!(await player.Holds('ITEM_55'))) {
             if (!(await player.Holds('ITEM_50'))) {
                 await Visit(player, 'C2AnRoom_W1');
+                if (!(await player.Sees('SoapBtn'))) {
+                    // The soap has done its work while nobody looked: the coin lies loose.
+                    await Visit(player, 'C2AnRoom_W4');
+                    await player.Tap('WindowBtn');
+                    return;
+                }
                 await player.Take('SoapBtn');
             }
             await Visit(player, 'C2AnRoom_W4');

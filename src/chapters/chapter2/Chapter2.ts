@@ -47,6 +47,9 @@ export const Chapter2 = {
     },
     /** 安婕 is not left alone while she waits for her medicine. */
     whyShut(room) {
+        // Nobody walks off before it has worked.
+        const isHealing = C2.Used('StomachPills') && !C2.Told('AnFeelsBetter');
+        if (isHealing && room !== ERoomKey.PracticeRoom) return Tips.TaskComesFirst;
         const needsPlayer = C2.Told('AnNeedsMedicine') && !(C2.Told('PictureLeaflet') && C2.Told('CutFilm'));
         return needsPlayer && room === ERoomKey.PracticeRoom ? Tips.AnWaitsForMedicine : undefined;
     },

@@ -5,6 +5,7 @@ import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneM
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
+import { TransitionDataMgr } from '../../view/TransitionDataMgr';
 import { C3, ChapterBusiness, UIKeys } from './C3';
 
 /** The phone rings: somebody has dug out old posts, and in them 方纺 is a bully. */
@@ -66,6 +67,8 @@ export class C3Business extends ChapterBusiness {
         const wall = UIKeys.C3DressingRoom_W2;
         const go = () => RunPage(PageKeys.DressingRoom, wall) ?? C3.OpenFar('C3DressingRoom_W2');
         if (AppDataMgr.Instance.Far === wall.name) this.GiveTrousers();
+        // Whoever continues the game comes out of a fade already, and a second one would not be heard.
+        else if (TransitionDataMgr.Instance.InShady) go()?.On(() => this.GiveTrousers());
         else C3.Fade(go, () => this.GiveTrousers());
     }
 
