@@ -181,6 +181,22 @@ test('a found item is looked at, chosen, looked at again and put back', async ()
     ]);
 });
 
+test('who looks at an old thing when a new one is found sees the new one, and the story hears of it', async () => {
+    await enter();
+    const closed: unknown[] = [];
+    EventSingle.Instance.On(EventDefine.ITEM_DETAIL_CLOSE, null, (...card) => closed.push(card));
+    ItemService.Instance.PickItem(ItemDefine.ITEM_7);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await player.Tap('ITEM_7');
+    await player.Tap('DetailsBtn');
+    ItemService.Instance.PickItem(ItemDefine.ITEM_2);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    expect(closed).toEqual([
+        [ItemDefine.ITEM_7, true],
+        [ItemDefine.ITEM_2, true],
+    ]);
+});
+
 test('a thing tried in vain shakes its head in the bar, unless somebody has something to say', async () => {
     ItemDataMgr.Instance.Add(ItemDefine.ITEM_3);
     await enter();
