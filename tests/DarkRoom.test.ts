@@ -8,6 +8,8 @@ import { C5BoxPuzzleState } from '../src/state/C5Progress';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
+import { SceneKeys } from '../src/view/SceneKeys';
+import { SceneMgr } from '../src/view/SceneMgr';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
 import { StartIn } from './StartIn';
@@ -38,6 +40,10 @@ test('in the dark there is no map and nothing to turn to; behind the door there 
     }
     expect(await player.Sees('RightBtn')).toBe(true);
     expect([AppDataMgr.Instance.MapClickTip, GameAudioMgr.Instance.DefaultBGM]).toEqual([0, AudioDefine.AUDIO_16]);
+    // By whatever way: the storm stays in its room.
+    SceneMgr.Instance.RunSceneAsync(SceneKeys.LoginScene);
+    await player.See('LoginView');
+    expect([GameAudioMgr.Instance.DefaultBGM, GameAudioMgr.Instance.BGM]).toEqual(Array(2).fill(AudioDefine.AUDIO_4));
     await player.Close();
 });
 

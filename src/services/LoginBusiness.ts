@@ -1,3 +1,5 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { AsyncGroup } from '../core/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/EventDefine';
@@ -31,6 +33,8 @@ export class LoginBusiness extends BaseBusiness {
     }
 
     override OnEnable() {
+        // Whichever way leads back here, the last room's music stays behind. On a start, the splash begins it.
+        GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4, GameAudioMgr.Instance.BGM !== undefined);
         this.Listen(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this.OnConfig);
         this.Listen(EventDefine.REFRESH_SERVER_TIME_SUCCESS, this.OnServerTime);
         this.Listen(EventDefine.REFRESH_SERVER_TIME_ERROR, this.OnServerTimeError);

@@ -1,3 +1,5 @@
+import { AudioDefine } from '../audio/AudioDefine';
+import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { Context } from '../core/Context';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
@@ -8,5 +10,10 @@ import { ShadyTransition } from '../view/ShadyTransition';
 export function ReturnToTitle({ Scene }: Context) {
     EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
     if (Scene.FocusScene === SceneKeys.LoginScene) return;
-    ShadyTransition({ onReady: () => Scene.RunSceneAsync(SceneKeys.LoginScene) });
+    ShadyTransition({
+        onReady: () => {
+            GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4);
+            return Scene.RunSceneAsync(SceneKeys.LoginScene);
+        },
+    });
 }

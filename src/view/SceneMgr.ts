@@ -48,7 +48,12 @@ export class SceneMgr extends NodeRunner<SceneKeys> {
         const code = this.Title[key] ? undefined : this.LoadCode();
         if (!code) return this.Run(key, data);
         const run = new Async();
-        code.On(() => this.Run(key, data).On(() => run.Completed()));
+        code.On(() =>
+            this.Run(key, data).On((load) => {
+                run.Error = load.Error;
+                run.Completed();
+            }),
+        );
         return run;
     }
 
