@@ -224,6 +224,16 @@ test('the dress: a machine that is left runs on, and the picture finishes it', a
     await player.Close();
 });
 
+test('whoever left during the film of the dress sees it all the same, and only once', async () => {
+    const player = await start(C3DressingRoom_W2, [...beforeDress, '27_1'], Done.SEWING_STEP3);
+    await player.See('C3DressingRoom_W2Video');
+    await player.Read('太合身了', 40);
+    await player.Kill();
+    await player.Continue();
+    await player.Read('太合身了');
+    await player.Close();
+});
+
 test('cutting: half a table cloth is whole again after a break, and a finished piece is not', async () => {
     const player = await start(C3DressingRoom_W2, beforeDress, Done.SEWING_STEP1);
     await Hold(player, ItemDefine.ITEM_70);

@@ -13,17 +13,17 @@ export class C3DressingRoom_W2StoryCtrl extends C3Ctrl<C3DressingRoom_W2Model> {
         if (C3.Has('SEWING_STEP3')) this.ShowDress();
     }
 
+    /** Whoever left during the film sees it from its beginning. */
     private ShowDress() {
+        const showFilm = () => this.Context.UI.OpenAsync(UIKeys.C3DressingRoom_W2Video);
         if (C3.Told('DressIsFinished')) {
-            this.TellOfGift();
+            if (C3.Has('HAS_WATCH_VIDEO') || C3.Told('GiftFromLastYear')) this.TellOfGift();
+            else showFilm();
             return;
         }
         C3.Target = 'None';
         C3.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_8);
-        C3.Story('DressIsFinished')
-            .SetNotResetBGMOnCompleted(true)
-            .OnCompleted(() => this.Context.UI.OpenAsync(UIKeys.C3DressingRoom_W2Video))
-            .Show();
+        C3.Story('DressIsFinished').SetNotResetBGMOnCompleted(true).OnCompleted(showFilm).Show();
     }
 
     private TellOfGift() {
