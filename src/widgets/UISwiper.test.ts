@@ -39,14 +39,19 @@ test.each([
     expect([look()[names.indexOf(middle)], order().at(-1)]).toEqual([[0, 1], middle]);
 });
 
-test('a card at the side comes when it is tapped, the short way round', () => {
-    const { look } = build();
+test('a card at the side comes when it is tapped, the short way round, also one that was added', () => {
+    const { look, swiper } = build();
     Press(-200, 0);
     Frames(30);
     expect(look()[5]).toEqual([0, 1]);
     Press(200, 0);
     Frames(30);
     expect(look()[0]).toEqual([0, 1]);
+    const late = AddNode('h');
+    swiper.Add(late);
+    Press(-100, 0);
+    Frames(30);
+    expect(late.X).toBeCloseTo(0);
 });
 
 test('a touch stops the ring where it is, and the next showing begins anew', () => {

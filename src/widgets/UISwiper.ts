@@ -69,7 +69,7 @@ export class UISwiper extends Touchable {
         event.Stopped = true;
         const { X: x, Y: y, StartX, StartY } = event;
         const isTap = event.Phase === 'touch-end' && Math.hypot(x - StartX, y - StartY) < Slack;
-        const tapped = this._items.findIndex((item) => isTap && item.Contains(item.ToLocal({ x, y })));
+        const tapped = this.Layout.Items.findIndex((item) => isTap && item.Contains(item.ToLocal({ x, y })));
         const { Index } = this.Layout;
         this.Settle(tapped < 0 ? Math.round(Index) - Index : this.Layout.StepsTo(tapped));
     }

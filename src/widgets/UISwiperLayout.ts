@@ -36,6 +36,10 @@ export class UISwiperLayout {
         return this._index;
     }
 
+    get Items() {
+        return this._items;
+    }
+
     Setup(items: readonly DisplayNode[], index = 0) {
         this._items = items;
         this._centre = -1;
