@@ -140,13 +140,11 @@ export const Tape = {
 export const Present = {
     /** Then the hacker rings: the third voice. */
     OpenGiftCabinet: OnHint(HintDefine.Hint_73, async (player) => {
-        if (await player.Holds('ITEM_69')) {
-            await Visit(player, 'C3FangRoom_W2');
+        await Visit(player, 'C3FangRoom_W2');
+        if (await player.Sees('C3FangRoom_W2/Gift')) {
             await player.Tap('GiftBtn');
-            await player.Use('ITEM_69', 'LockBtn');
+            if (await player.Holds('ITEM_69')) await player.Use('ITEM_69', 'LockBtn');
             await player.Wait(2);
-        }
-        if (!(await player.Holds('ITEM_77')) && (await player.Sees('C3FangRoom_W2GiftCabinet/GiftBtn'))) {
             await player.Take('C3FangRoom_W2GiftCabinet/GiftBtn');
         }
         await player.PutAway();
