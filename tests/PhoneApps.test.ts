@@ -21,6 +21,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/UILabel';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
+import { Listen } from './Steps';
 
 let player: Player;
 beforeEach(async () => {
@@ -116,6 +117,21 @@ test('the robot wants its code once, and then only a word', async () => {
     expect([started.mock.calls.length, await player.Sees('PhoneMainView')]).toEqual([1, false]);
     // Whoever is not there hears where it sweeps.
     await player.Read('得站到那面墙前');
+});
+
+test.each(['Calling', 'Robot'])('who waits for the phone to be put away goes on after %s', async (app) => {
+    const phone = PhoneDataMgr.Instance;
+    phone.HasConnectRobot = true;
+    phone.NeedPlayStoryGroupId = StoryDefine.STORY_32;
+    const heard = vi.fn();
+    EventSingle.Instance.On(EventDefine.PHONE_CLOSE, null, heard);
+    await open(app);
+    if (app === 'Robot') await player.Tap('StartBtn');
+    else await press(...'31415926535', 'Call');
+    await player.See('DialogueView');
+    await Listen(player);
+    const hasWaited = StoryDataMgr.Instance.HasWatch(`${StoryDefine.STORY_32}`);
+    expect([heard.mock.calls.length, hasWaited, phone.NeedPlayStoryGroupId]).toEqual([1, true, 0]);
 });
 
 /** The six signs on the right. */

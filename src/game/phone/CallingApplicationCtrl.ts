@@ -9,6 +9,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { EKeyboardType } from '../../widgets/UIKeyboard';
 import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
 import { StoryDialogue } from '../systems/story/StoryDialogue';
+import { GoOnWithoutPhone } from './PendingStory';
 
 const LongestNumber = 11;
 const RingTime = 5300;
@@ -55,7 +56,7 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
         if (answer === EPasswordValitedState.Success) {
             this.HangUp();
             this.Context.UI.Close(UIKeys.PhoneMainView);
-            StoryDialogue.Create(StoryDefine.STORY_38).Show();
+            StoryDialogue.Create(StoryDefine.STORY_38).OnCompleted(GoOnWithoutPhone).Show();
         } else {
             GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_252);
             this._timer.AddDelayTimer(FailureTime, this.HangUp, this);

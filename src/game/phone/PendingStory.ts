@@ -25,6 +25,12 @@ const consequences: Readonly<Record<number, () => void>> = {
     [StoryDefine.STORY_32]: () => SetTarget(TargetDefine.Target_34),
 };
 
+/** The phone has left the hand by itself, as for a call: whoever waited until it was put away goes on all the same. */
+export function GoOnWithoutPhone() {
+    EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+    PlayPendingStory();
+}
+
 /** Plays the story that the chat room left for the time after it. */
 export function PlayPendingStory() {
     const phone = PhoneDataMgr.Instance;

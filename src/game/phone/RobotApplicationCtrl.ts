@@ -10,6 +10,7 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIMgr } from '../../view/UIMgr';
 import { CloseNear } from '../flow/Navigation';
 import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
+import { GoOnWithoutPhone } from './PendingStory';
 
 /** Wakes the sweeping robot for whoever knows its code, and sends it off. */
 export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewModel> {
@@ -37,7 +38,7 @@ export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewMo
         if (UI.IsAnyOpened(UIKeys.CommonPopupView)) CloseNear(UIKeys.CommonPopupView);
         UI.Close(UIKeys.PhoneMainView);
         EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
-        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
+        GoOnWithoutPhone();
         // It only brings what it finds to somebody who stands there.
         if (!UIMgr.Instance.IsShown(UIKeys.C2AnRoom_W1)) TIP(Tips.RobotSweepsElsewhere);
     }
