@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { TargetDefine } from '../src/data/TargetDefine';
 import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C3DataMgr } from '../src/state/C3DataMgr';
 import { EC3ProgressDefine } from '../src/state/C3Progress';
 import { ChapterType } from '../src/state/ChapterType';
@@ -33,6 +35,7 @@ async function start(wall: 1 | 2 | 3 | 4, ...flags: readonly EC3ProgressDefine[]
 
 test('valves can be tapped faster than they move, and lie where they were left', async () => {
     const player = await start(1);
+    AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_22;
     await player.Tap('ScreenBtn');
     expect(await player.CanTap('Point3')).toBe(false);
     await player.Tap('MaskBtn');
@@ -50,6 +53,7 @@ test('valves can be tapped faster than they move, and lie where they were left',
     await Chapter3.ConnectPipes.Do(player);
     expect(has(FANGROOM_WATER_PIPE_HAS_CONNECTED)).toBe(true);
     expect(PhoneDataMgr.Instance.State).toBe(PhoneState.Bullying);
+    expect(AppDataMgr.Instance.CurrentTargetId).toBe(TargetDefine.Target_0);
     await player.Tap('ScreenBtn');
     await player.See('C3FangRoom_W1Clock');
     await player.Close();

@@ -8,8 +8,9 @@ import { PageKeys } from '../../view/PageKeys';
 import { TransitionDataMgr } from '../../view/TransitionDataMgr';
 import { C3, ChapterBusiness, UIKeys } from './C3';
 
-/** The phone rings: somebody has dug out old posts, and in them 方纺 is a bully. */
+/** The phone rings: somebody has dug out old posts, and in them 方纺 is a bully. The flowers have their water by then. */
 export function LeakPosts() {
+    C3.Target = 'None';
     const phone = PhoneDataMgr.Instance;
     phone.State = PhoneState.Bullying;
     phone.NewMessage = true;
