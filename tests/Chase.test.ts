@@ -42,6 +42,8 @@ test('who is caught loses a heart and runs again; nobody is chased behind a ques
     await player.Tap('SkipBtnCcNode');
     await player.See('C5Stage_Main', 20);
     expect([C5.Has('C5_CHASE_COMPLETED', 'HAS_SKIP_CHASE'), stage.Pointer.MultiTouch]).toEqual([true, false]);
+    // From here on there is only something to watch.
+    expect(await player.Sees('CommonSystemView/TipBtn')).toBe(false);
     await player.Close();
 });
 

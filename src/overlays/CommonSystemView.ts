@@ -3,10 +3,9 @@ import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Platform } from '../core/Platform';
 import { StringDefine } from '../data/StringDefine';
+import { Chapters } from '../game/flow/Chapters';
 import { AnySDK } from '../platform/AnySDK';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
@@ -48,25 +47,21 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
         this.OnClick('SettingBtn', this.OnSetting);
         this.OnClick('TipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonHintView));
         this.Listen(EventDefine.BACKSPACE_KEY_UP, this.OnBackKey);
-        FrameworkEventSingle.Instance.On(FrameworkEventDefine.SCENE_SWITCH, this, this.ShowTipBtn);
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this._quiet.Wake, true);
-        this.ShowTipBtn(this.Context.Scene.FocusScene);
         this.MakeRoom();
     }
 
     OnUpdate(dt: number) {
+        this.ViewModel.TipBtn.Node.Active = this.HasPuzzles;
         this._quiet.Update(
             dt,
             films.some((film) => UIMgr.Instance.IsShown(film)),
         );
     }
 
-    OnHide() {
-        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.SCENE_SWITCH, this, this.ShowTipBtn);
-    }
-
-    private ShowTipBtn(scene?: string) {
-        this.ViewModel.TipBtn.Node.Active = scene !== undefined && !withoutHints.has(scene);
+    private get HasPuzzles() {
+        const scene = this.Context.Scene.FocusScene;
+        return scene !== undefined && !withoutHints.has(scene) && !Chapters.Instance.Current?.isSolved?.();
     }
 
     /** Two platforms have buttons of their own in that corner. */

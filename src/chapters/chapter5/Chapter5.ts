@@ -44,6 +44,7 @@ export const Chapter5 = {
     record: () => C5DataMgr.Instance,
     flags: C5.Flags,
     hints: C5HintTree,
+    isSolved: () => C5.Has('C5_CHASE_COMPLETED'),
     chat: C5Chat,
     arrival: {
         stage: ChapterTransitionType.Chapter5,

@@ -51,6 +51,8 @@ export interface Chapter {
     /** Every flag that the record knows. */
     readonly flags: Readonly<Record<string, string>>;
     readonly hints: () => HintTree;
+    /** Whether all is solved: what follows is only to be watched, without hints. */
+    readonly isSolved?: () => boolean;
     readonly chat: ChatRoomProxyOptions;
     /** The first chapter follows on the prologue. */
     readonly arrival?: Arrival;
