@@ -15,6 +15,8 @@ export const BetweenChapters = {
     Sing: OnScreen('MusicGameView', async (player) => {
         if (await player.Sees('CloseRuleBtn')) await player.Tap('CloseRuleBtn');
         if (await player.Sees('ResumeBtn')) await player.Tap('ResumeBtn');
+        // Whoever was away while the song failed finds its end.
+        if (await player.Sees('GoOn')) await player.Tap('SettlementBtn');
         if (await player.Sees('StartBtn')) await player.Tap('StartBtn');
         // The song may still be on its way.
         if (!(await player.Sees('PauseBtn'))) return;

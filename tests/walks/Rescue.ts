@@ -145,13 +145,14 @@ async function GoToTank(player: Player) {
 /** The raised dots of each letter, row by row. */
 const dots = { W: [2, 3, 4, 6], A: [1], K: [1, 5], E: [1, 4] };
 
-/** Goes on after the letters that are in; a wrong word goes out by itself. */
+/** A wrong word goes out by itself, also one that somebody else had begun: then this one is begun anew. */
 async function EnterWord(player: Player) {
-    for (const raised of Object.values(dots)) {
+    for (const [letter, raised] of Object.entries(dots)) {
         for (const dot of [1, 2, 3, 4, 5, 6]) {
             if ((await player.Sees(`Up${dot}`)) !== raised.includes(dot)) await player.Tap(`Dot${dot}`);
         }
         await player.Tap('EnterBtn');
+        await player.Wait(0.6);
+        if (!(await player.Reads(letter))) return;
     }
-    await player.Wait(1);
 }
