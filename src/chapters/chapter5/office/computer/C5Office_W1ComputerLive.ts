@@ -79,7 +79,7 @@ export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel
         for (const wish of this._wishes) C5.Progress[wish] = !C5.Progress[wish];
         const isHeard = !C5.Progress.LiveShieldSwitch && !C5.Has('HAS_CLOSE_SHIELD');
         if (isHeard) C5.Add('HAS_CLOSE_SHIELD');
-        ShieldTipNode.Active = this._wishes.has('LiveShieldSwitch');
+        ShieldTipNode.Active = this._wishes.has('LiveShieldSwitch') && !C5.Progress.LiveShieldSwitch;
         FaceSpriteNode.Active = false;
         FaceTipLabel.Active = false;
         Drawingboard.Clear();
