@@ -38,6 +38,11 @@ test('who is caught loses a heart and runs again; nobody is chased behind a ques
     await player.Read('站住');
     // Who has heard the guard before need not hear him out.
     await player.Tap('Wall1');
+    // The chase does not begin behind a question either.
+    await player.Tap('HomeBtn');
+    await player.Wait(10);
+    expect(await player.Sees('Skill')).toBe(false);
+    await player.Tap('Alert/RightBtn');
     await player.See('Skill', 6);
     await player.Tap('SkipBtnCcNode');
     await player.See('C5Stage_Main', 20);

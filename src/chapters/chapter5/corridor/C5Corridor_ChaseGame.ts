@@ -64,6 +64,11 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     }
 
     protected override StartChase() {
+        // Who looks at the phone or at a question has not seen anybody come: they are counted in again.
+        if (this.IsCovered) {
+            this.CountIn();
+            return;
+        }
         this._world = new LWorld();
         this._way = LDirection.Right;
         this.ViewModel.MapNode.Follow = true;

@@ -45,6 +45,11 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
         if (!this._isKnown || !this._intro?.IsRunning || this.ViewModel.CountdownNode.Active) return;
         this._intro.Stop();
         this.Shout(false);
+        this.CountIn();
+    }
+
+    /** In front of an empty corridor. */
+    protected CountIn() {
         this.ViewModel.MapNode.Node.X = -Pan.to;
         this.CountDown();
     }
