@@ -95,6 +95,22 @@ test('what lies behind a cover stays there until the cover is gone', async () =>
     await player.Close();
 });
 
+test('what stays shut because nothing is left in it says so', async () => {
+    const taken = [ItemDefine.ITEM_126, ItemDefine.ITEM_128, ItemDefine.ITEM_125, ItemDefine.ITEM_127];
+    const player = await start(...taken);
+    const emptied = [
+        ['C5Office_W1', 'DrawerBtn', '只剩那封信'],
+        ['C5Office_W2', 'CarpetBtn', '红叉还在'],
+        ['C5Office_W4', 'CabinetBtn', '一封也没拆'],
+        ['C5Office_W4', 'VaseEmpty', '水是我借走的'],
+    ] as const;
+    for (const [wall, part, words] of emptied) {
+        await look(player, wall, part);
+        await player.Read(words);
+    }
+    await player.Close();
+});
+
 test('a wrong order in the blue box is forgotten for good, a half one is not', async () => {
     const player = await start();
     await look(player, 'C5Office_W4', 'BlueBoxBtn');
