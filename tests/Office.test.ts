@@ -95,17 +95,23 @@ test('what lies behind a cover stays there until the cover is gone', async () =>
     await player.Close();
 });
 
-test('what stays shut because nothing is left in it says so', async () => {
-    const taken = [ItemDefine.ITEM_126, ItemDefine.ITEM_128, ItemDefine.ITEM_125, ItemDefine.ITEM_127];
-    const player = await start(...taken);
-    const emptied = [
+test('what has served says so, and so does what stays shut because nothing is left in it', async () => {
+    const spent = [125, 126, 127, 128, 129, 132, 134] satisfies ItemDefine[];
+    const player = await start(...spent);
+    for (const item of spent) ItemDataMgr.Instance.Remove(item);
+    const answers = [
         ['C5Office_W1', 'DrawerBtn', '只剩那封信'],
         ['C5Office_W2', 'CarpetBtn', '红叉还在'],
+        ['C5Office_W2', 'TelescopeBtn', '上面还空着'],
+        ['C5Office_W2', 'StepBtn', '钻进刻痕', 'C5Office_W2StepPopup/StepBtn'],
+        ['C5Office_W3', 'DartsBtn', '靶子认输', 'DartBtn'],
         ['C5Office_W4', 'CabinetBtn', '一封也没拆'],
         ['C5Office_W4', 'VaseEmpty', '水是我借走的'],
+        ['C5Office_W4', 'JellyFishBtn', '散开发呆', 'TankBtn'],
     ] as const;
-    for (const [wall, part, words] of emptied) {
+    for (const [wall, part, words, near] of answers) {
         await look(player, wall, part);
+        if (near) await player.Tap(near);
         await player.Read(words);
     }
     await player.Close();

@@ -35,7 +35,10 @@ export class C5Office_W2Ctrl extends C5Ctrl<C5Office_W2Model> {
     private OnStand() {
         if (!C5.Used('Screw')) C5.OpenNear('C5Office_W2TelescopePopup');
         else if (C5.Used('Telescope')) C5.OpenNear('C5Office_W2Out');
-        else if (!C5.UseSelected('Telescope')) Nudge(this.ViewModel.TelescopeSwitch.Node, { Angle: 2 });
+        else if (!C5.UseSelected('Telescope')) {
+            Nudge(this.ViewModel.TelescopeSwitch.Node, { Angle: 2 });
+            C5.Tip('StandLacksTelescope');
+        }
     }
 }
 

@@ -18,9 +18,8 @@ export class C5Office_W2StepPopupCtrl extends C5Ctrl<C5Office_W2StepPopupModel> 
     }
 
     private OnStone() {
-        if (C5.Used('ChalkDust')) return;
         if (!C5.UseSelected('ChalkDust')) {
-            C5.Tip('FloorMarksAreFaint');
+            C5.Tip(C5.Used('ChalkDust') ? 'DustKeepsRings' : 'FloorMarksAreFaint');
             return;
         }
         const { UIEraserAnimation } = this.ViewModel;

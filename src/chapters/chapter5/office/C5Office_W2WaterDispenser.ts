@@ -51,7 +51,10 @@ export class C5Office_W2WaterDispenserCtrl extends C5Ctrl<C5Office_W2WaterDispen
     }
 
     private OnLid() {
-        if (C5.Has('HAS_SPOT_OFFICE_DISPENSER_WATER')) return;
+        if (C5.Has('HAS_SPOT_OFFICE_DISPENSER_WATER')) {
+            C5.Tip('DispenserHasDrunk');
+            return;
+        }
         C5.Sound('WaterTankOpens');
         this.Lift(true);
     }

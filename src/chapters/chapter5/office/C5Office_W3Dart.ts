@@ -55,12 +55,8 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
     }
 
     private OnBoard() {
-        if (C5.Used('Darts')) return;
-        if (!C5.IsSelected('Darts')) {
-            C5.Tip('DartboardNeedsDarts');
-            return;
-        }
-        this.Begin();
+        if (C5.IsSelected('Darts')) this.Begin();
+        else C5.Tip(C5.Used('Darts') ? 'BoardIsBeaten' : 'DartboardNeedsDarts');
     }
 
     private Begin() {

@@ -45,9 +45,8 @@ export class C5Office_W4JellyfishCtrl extends C5Ctrl<C5Office_W4JellyfishModel> 
     }
 
     private OnTank() {
-        if (C5.Used('JellyfishFood')) return;
         if (!C5.UseSelected('JellyfishFood')) {
-            C5.Tip('JellyfishAreHungry');
+            C5.Tip(C5.Used('JellyfishFood') ? 'JellyfishAreFull' : 'JellyfishAreHungry');
             return;
         }
         const { NutrientSpine } = this.ViewModel;

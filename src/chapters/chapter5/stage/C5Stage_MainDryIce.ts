@@ -26,14 +26,16 @@ export class C5Stage_MainDryIceCtrl extends C5Ctrl<C5Stage_MainDryIceModel> {
     }
 
     private OnMachine() {
-        if (C5.Used('Wheels')) return;
-        if (!C5.UseSelected('Wheels')) C5.Tip('SmokeMachineNeedsWheel');
+        if (!C5.Used('Wheels') && !C5.UseSelected('Wheels')) C5.Tip('SmokeMachineNeedsWheel');
         else if (C5.Used('DryIce')) this.Finish();
         else C5.Tip('SmokeMachineIsEmpty');
     }
 
     private OnBelly() {
-        if (!C5.UseSelected('DryIce')) return;
+        if (!C5.UseSelected('DryIce')) {
+            C5.Tip(C5.Used('DryIce') ? 'SmokeMachineNeedsWheel' : 'BellyAwaitsIce');
+            return;
+        }
         if (C5.Used('Wheels')) {
             this.Finish();
             return;
