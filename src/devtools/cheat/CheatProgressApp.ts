@@ -5,8 +5,10 @@ import { Log } from '../../core/Log';
 import { ToError } from '../../core/ToError';
 import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
 import { FormatArchiveKey } from '../../data/ArchiveKeys';
+import { Persistence } from '../../data/Persistence';
 import { PersistenceKeys } from '../../data/PersistenceKeys';
 import { host } from '../../engine/Engine';
+import { ArchiveWriter } from '../../services/ArchiveWriter';
 import { UserDataMgr } from '../../state/UserDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { SceneKeys } from '../../view/SceneKeys';
@@ -54,11 +56,13 @@ export class CheatProgressAppCtrl extends ApplicationCtrl<CheatProgressAppModel>
     private OnProgressSave() {
         if (this._key === undefined) return;
         try {
-            let text = JSON.stringify(JSON.parse(this.ViewModel.ProgressInput.Text));
-            for (let layer = WRCount(this._key); layer > 1; layer--) text = JSON.stringify(text);
+            let value: unknown = JSON.parse(this.ViewModel.ProgressInput.Text);
+            for (let layer = WRCount(this._key); layer > 1; layer--) value = JSON.stringify(value);
             if (!IsOwnArchive()) return;
-            host.store.Set(FormatArchiveKey(this._key), text);
+            Persistence.Write(FormatArchiveKey(this._key), value);
             EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_LOCAL_CHECK);
+            // Unsigned, it would give way to its copy at the next start.
+            new ArchiveWriter().Sign();
             Toast('存档保存成功');
         } catch (thrown) {
             const { message, stack } = ToError(thrown);

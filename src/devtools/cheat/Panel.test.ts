@@ -58,6 +58,9 @@ test('the stored record can be changed, but not broken', async () => {
     await player.Tap('ProgressSaveBtn');
     await player.Read('存档保存失败');
     expect(JSON.parse(JSON.parse(host.store.Get(key) ?? ''))._currentHeart).toBe(2);
+    await player.Kill();
+    await player.Continue();
+    expect(AppDataMgr.Instance.CurrentHeart).toBe(2);
 });
 
 test('whoever has passed chapter 2 has heard one way through its doubled story', () => {
