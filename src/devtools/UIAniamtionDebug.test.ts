@@ -39,4 +39,8 @@ test('a clip is stepped, slid, played and held', () => {
     expect(told()).toBe('45/45 开始 暂停');
     Press(800);
     expect(progressLabel?.Text).toBe('45/45');
+
+    Press(200);
+    Frames(100);
+    expect(told()).toBe('45/45 开始 暂停');
 });

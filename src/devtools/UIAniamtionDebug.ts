@@ -1,6 +1,6 @@
 import { Component } from '../engine/Component';
 import { Slider } from '../widgets/Slider';
-import type { UIAnimation } from '../widgets/UIAnimation';
+import { UIAnimation } from '../widgets/UIAnimation';
 import { UIBlinkEyesEffect } from '../widgets/UIBlinkEyesEffect';
 import { UIButton } from '../widgets/UIButton';
 import type { UILabel } from '../widgets/UILabel';
@@ -28,10 +28,10 @@ export class UIAniamtionDebug extends Component {
 
     /** Another clip, from its first frame. */
     Drive(animation: UIAnimation, clip: string) {
-        if (this._animation?.IsValid) this._animation.Stop();
+        this.Release();
         this._animation = animation;
         this._clip = clip;
-        this.Rewind();
+        this.Take();
     }
 
     override OnEnable() {
@@ -41,7 +41,7 @@ export class UIAniamtionDebug extends Component {
         this._nextFrameBtn?.Node.On(UIButton.EventClick, () => this.Step(1), this);
         this._slider?.Node.On(Slider.EventSlide, this.OnSliderChanged, this);
         this._blinkEffect?.Node.On(UIBlinkEyesEffect.EventType.Finished, () => this.Blink(false), this);
-        this.Rewind();
+        this.Take();
     }
 
     override LateUpdate() {
@@ -55,7 +55,7 @@ export class UIAniamtionDebug extends Component {
     override OnDisable() {
         const parts = [this._startBtn, this._pauseBtn, this._prevFrameBtn, this._nextFrameBtn, this._slider];
         for (const part of [...parts, this._blinkEffect]) part?.Node.OffOwner(this);
-        if (this._animation?.IsValid) this._animation.Stop();
+        this.Release();
     }
 
     private get IsPlaying() {
@@ -67,9 +67,16 @@ export class UIAniamtionDebug extends Component {
         return Math.ceil(Math.min(10, this._animation?.Length(this._clip) ?? 0) * this._frameRate);
     }
 
-    private Rewind() {
+    private Take() {
+        this._animation?.Node.On(UIAnimation.EventFinished, () => this.Say('开始', '暂停'), this);
         this.ShowFrame(0);
         this.SampleAnimation();
+    }
+
+    private Release() {
+        if (!this._animation?.IsValid) return;
+        this._animation.Stop();
+        this._animation.Node.OffOwner(this);
     }
 
     private ShowFrame(frame: number) {
