@@ -115,7 +115,7 @@ export const cards: Readonly<Record<string, Readonly<Record<string, readonly Ste
             reads('Many', '16'),
             ...next('Many', 'Count'),
         ],
-        Circle: [moves('Sign', drag('Wheel', 0, 60))],
+        Circle: [moves('Sign', drag('Wheel', 0, 60)), moves('Sign')],
         Layout: [moves('LineA', ...next('Line', 'Active true')), sees('LineB')],
         CircleLayout: [moves('Hour0', ...next('Clock', 'Radius 30'))],
         ResizeLayout: [moves('Span', ...next('Span', 'Active false'))],

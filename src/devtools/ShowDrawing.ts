@@ -1,7 +1,9 @@
 import { components } from '#components';
 import { screens } from '#screens';
+import { TimerMgr } from '../core/TimerMgr';
 import { AudioExtTableRepository, AudioTableRepository } from '../data/tables/AudioTables';
 import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
+import { Component } from '../engine/Component';
 import { assets, stage } from '../engine/Engine';
 import { FillLists } from './gallery/FillLists';
 
@@ -21,8 +23,16 @@ export async function ShowDrawing(path: string) {
             if (!drawing) return console.error(error);
             assets.Hold(drawing);
             const { Root } = BuildDrawing(drawing);
+            Root.AddComponent(Timers);
             stage.Root.Add(Root);
             FillLists(Root);
         });
     });
+}
+
+/** The game drives them otherwise. */
+class Timers extends Component {
+    override Update(seconds: number) {
+        TimerMgr.Instance.OnUpdate(seconds);
+    }
 }
