@@ -40,6 +40,7 @@ test('one tap leads to any place of the story, and the game goes on from there',
     await open('GameMenu');
     await player.Tap('MusicGameToggle');
     await player.Tap('Chapter2Btn');
+    await player.Tap('ShowAdBtn');
     await player.See('ChapterTransitionView');
     expect(hands.errors).toEqual([]);
 });

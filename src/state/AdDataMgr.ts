@@ -80,6 +80,11 @@ export class AdDataMgr extends ArchivedRecord<AdInfo> {
         this.Change({ _hasWatchChapterAd: [...this._record._hasWatchChapterAd, chapter] });
     }
 
+    /** For the developer panel: the chapter's offer is made again. */
+    ForgetChapterAd(chapter: number) {
+        this.Change({ _hasWatchChapterAd: this._record._hasWatchChapterAd.filter((other) => other !== chapter) });
+    }
+
     /** Whether ads may follow what the player likes. */
     get IsPersonalized() {
         return this._record._isPersonalizedNew;

@@ -2,6 +2,7 @@ import type { Context } from '../../core/Context';
 import { ArchReset } from '../../data/ArchiveUtils';
 import { Persistence } from '../../data/Persistence';
 import { type Arrival, Chapters } from '../../game/flow/Chapters';
+import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { C1DataMgr } from '../../state/C1DataMgr';
 import { EC1ProgressDefine } from '../../state/C1Progress';
@@ -60,6 +61,8 @@ const firstWall: Destination = { scene: SceneKeys.Chapter1Scene, page: PageKeys.
 /** The song, or the ad after it, leads into the chapter. */
 function Transit({ stage, phone }: Arrival, withMusicGame: boolean): Destination {
     if (phone !== undefined) PhoneDataMgr.Instance.State = phone;
+    // Who played as far as the save has had the sticker.
+    AdDataMgr.Instance.ForgetChapterAd(AppDataMgr.Instance.CurrentChapter);
     GuidanceDataMgr.Instance.CheatStepCompleted();
     AppDataMgr.Instance.CurrentTransitionType = stage;
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.HAS_WINK);
