@@ -14,7 +14,7 @@ export class WebBrowserInputComponent extends UIBaseCtrl<WebBrowserInputViewMode
         const { Input } = this.ViewModel;
         const { DefaultValue = '', MaxLength = DefaultLength } = Options;
         Input.MaxLength = MaxLength;
-        Input.Text = DefaultValue.slice(0, MaxLength);
+        Input.Text = DefaultValue;
         const finish = (text: string) => {
             this.Context.UI.Close(UIKeys.WebBrowserInputView);
             Request.Run(() => text || new Error());

@@ -31,11 +31,13 @@ test('a line can be typed, corrected and emptied, and then the hint is back', ()
     }
 });
 
-test('a field that is hidden or written by the game is no longer typed in', () => {
+test('a field that is hidden or written by the game is no longer typed in, and takes no more from the game either', () => {
     Press();
     field.Text = '7';
     expect([type('1'), field.Text, label.Text]).toEqual([false, '7', '7']);
+    field.Text += '654321';
+    expect([field.Text, label.Text]).toEqual(['76543', '76543']);
     Press();
     field.Node.Active = false;
-    expect([type('1'), field.Text, label.Node.Active]).toEqual([false, '7', true]);
+    expect([type('1'), field.Text, label.Node.Active]).toEqual([false, '76543', true]);
 });

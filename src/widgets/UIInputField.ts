@@ -36,10 +36,10 @@ export class UIInputField extends Component {
         return this._text;
     }
 
-    /** Ends the typing: the hand that wrote last is the game's. */
+    /** Ends the typing: the hand that wrote last is the game's. What is too long for the line is cut off. */
     set Text(text: string) {
         this.Stop();
-        this._text = text;
+        this._text = text.slice(0, this._maxLength);
         this.Write();
     }
 
