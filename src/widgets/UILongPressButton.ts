@@ -33,6 +33,7 @@ export class UILongPressButton extends Touchable {
     }
 
     set interactable(interactable: boolean) {
+        if (!interactable) this.OnTouchCancel();
         this._interactable = interactable;
     }
 

@@ -112,7 +112,7 @@ test('a lamp blinks after a pause, and not while it is switched off', () => {
     expect(heard).toEqual(['sound 201']);
 });
 
-test('a long press counts until the finger lifts or slips', () => {
+test('a long press counts until the finger lifts or slips, or the button is locked', () => {
     const button = AddControl(UILongPressButton, { delayTime: 500, intervalTime: 200 });
     for (const event of Object.values(UILongPressButton.EventType)) {
         button.Node.On(event, (count) => heard.push(`${event.slice(11)} ${count}`));
@@ -125,5 +125,11 @@ test('a long press counts until the finger lifts or slips', () => {
     stage.Pointer.Down(1, 0, 0);
     stage.Pointer.Move(1, 11, 0);
     stage.Pointer.Up(1, 11, 0);
-    expect(heard).toEqual(['ready -1', 'canceled -1']);
+    expect(heard.splice(0)).toEqual(['ready -1', 'canceled -1']);
+    stage.Pointer.Down(1, 0, 0);
+    Frames(11, 0.05);
+    button.interactable = false;
+    stage.Pointer.Up(1, 0, 0);
+    Frames(20, 0.05);
+    expect(heard).toEqual(['ready -1', 'begin 0', 'canceled 0']);
 });
