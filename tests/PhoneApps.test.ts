@@ -161,6 +161,10 @@ test('the wheel of signs turns under the finger, comes to rest on one, and says 
     await player.Wait(0.6);
     expect(chosen()).toBe(above);
     await player.Read('射手座');
+    await player.Drag('ConstellationCircle', { x: 0, y: -130 });
+    await player.Tap('PhoneMainView/BackBtn');
+    await open('Constellation');
+    expect(chosen()).toBeDefined();
 });
 
 test('the recorder records once what is worth it, and says once that it has', async () => {

@@ -99,9 +99,11 @@ export class UICircle extends Touchable {
         if (this._item) this._item.Node.Active = false;
     }
 
+    /** Hidden on its way, it has come to rest when it is shown again. */
     override OnDisable() {
         super.OnDisable();
         this._settling?.Cancel();
+        if (this._selected >= 0) this.Turn(-this.Step * this._selected);
     }
 
     protected override OnTouchStart(event: TouchEvent) {
