@@ -1,12 +1,18 @@
 import { afterEach, expect, test } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
+import { PhoneChatConfigTableRepository } from '../src/data/tables/PhoneTables';
+import { stage } from '../src/engine/Engine';
+import { DesignWidth } from '../src/engine/Stage';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterTransitionType, ChapterType, EMusicGuidance } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
+import { NodeContext } from '../src/view/NodeContext';
 import { PageKeys } from '../src/view/PageKeys';
+import { UIKeys } from '../src/view/UIKeys';
+import { UILabel } from '../src/widgets/UILabel';
 import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
@@ -127,6 +133,23 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
     }
     await BetweenChapters.HearNews.Do(player);
     await player.See('C2PracticeRoom_W1');
+});
+
+test('everybody has had their say before the thief’s stream gives way, also when most of them speak', async () => {
+    player = await StartAfterChapter(Chapter3);
+    new NodeContext().UI.OpenAsync(UIKeys.ChapterTransitionView);
+    await player.See('ChapterTransitionView');
+    const seen = new Set<string>();
+    for (let look = 0; look < 110; look++) {
+        await player.Wait(0.1);
+        for (const node of stage.Root.Find('HorizontalDanmaku')?.Children ?? []) {
+            const isWhole = node.Active && Math.abs(node.X) + node.Width / 2 <= DesignWidth / 2;
+            if (isWhole) seen.add(`${node.GetComponent(UILabel)?.Text}`);
+        }
+    }
+    expect(seen.size).toBe(
+        PhoneChatConfigTableRepository.Instance.getChatsRange(ChapterTransitionType.Chapter4).length,
+    );
 });
 
 test('whoever is called away while the sticker is on its way finds the page as they left it, and is led on', async () => {
