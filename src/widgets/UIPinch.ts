@@ -65,13 +65,13 @@ export class UIPinch extends Component {
         this.Report(event);
     }
 
+    /** One finger alone neither spreads nor closes, whatever was done before. */
     private OnTouchMove() {
         const span = FingerSpan(this.Node);
-        if (span !== null) {
-            if (span > (this._span ?? 0)) this._status = PinchStatus.PinchingOut;
-            else if (span < (this._span ?? 0)) this._status = PinchStatus.PinchingIn;
-            this._span = span;
-        }
+        if (span === null) return;
+        if (span > (this._span ?? 0)) this._status = PinchStatus.PinchingOut;
+        else if (span < (this._span ?? 0)) this._status = PinchStatus.PinchingIn;
+        this._span = span;
         this.Report();
     }
 

@@ -49,7 +49,7 @@ test.each([0, 300])('a dragged picture sticks to a near point, and lands on the 
     expect([place(), landed.length]).toEqual([[80, 0], 1]);
 });
 
-test('two fingers and the wheel mean the same', () => {
+test('two fingers and the wheel mean the same, and one finger means nothing', () => {
     const pinch = AddControl(UIPinch);
     pinch.Node.Resize(800, 800);
     const heard: PinchStatus[] = [];
@@ -65,6 +65,7 @@ test('two fingers and the wheel mean the same', () => {
     expect(heard.splice(0)).toEqual([PinchStart, PinchingOut, PinchingIn, PinchEnd]);
     Pointer.Wheel(0, 0, 0, -1);
     Pointer.Wheel(0, 0, 0, 20);
+    Pointer.Move(1, 60, 0);
     expect(heard).toEqual([PinchingOut, PinchingIn, PinchingIn]);
 });
 
