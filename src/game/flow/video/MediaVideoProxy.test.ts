@@ -86,13 +86,20 @@ test.each(['Video/lost', 'https://films.test/lost.mp4'])('%s cannot be had: agai
     expect([question, ends]).toEqual([undefined, 1]);
 });
 
-test('a film that hangs after its head is asked about, and takes its question along', () => {
+test('a film on a slow line is waited for; one that hangs after its head is asked about, and takes its question along', () => {
+    let ready = () => {};
     (host as HeadlessHost).films.Open = (_url, _over, tell) => {
         tell('meta-loaded');
-        return { time: 0, duration: 1, volume: 1, Play() {}, Pause() {}, Stop() {}, Close() {} };
+        ready = () => tell('ready-to-play');
+        return { time: 0, duration: 1, volume: 1, Play: () => tell('playing'), Pause() {}, Stop() {}, Close() {} };
     };
-    const film = show('https://films.test/slow.mp4');
-    pass(2.9);
+    const slow = show('https://films.test/slow.mp4');
+    pass(20);
+    ready();
+    expect([slow.State, question]).toEqual([VideoProxyState.PLAYING, undefined]);
+    slow.Dispose();
+    const film = show('https://films.test/stuck.mp4');
+    pass(29.9);
     expect(question).toBeUndefined();
     pass(0.2);
     expect(question).toBeDefined();
@@ -113,7 +120,7 @@ test('a film that is ready and does not begin is asked about, too', () => {
         return { time: 0, duration: 1, volume: 1, Play() {}, Pause() {}, Stop() {}, Close() {} };
     };
     const film = show('https://films.test/dark.mp4');
-    pass(3.1);
+    pass(30.1);
     expect([film.State, question !== undefined]).toEqual([VideoProxyState.PAUSED_TIMEOUT, true]);
 });
 

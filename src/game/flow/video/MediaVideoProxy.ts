@@ -33,9 +33,9 @@ export enum VideoProxyState {
 
 const { VIDEO_LOAD_FAILED, VIDEO_META_LOAD_TIMEOUT, VIDEO_OPERATION_TIP, VIDEO_PLAY_ERROR, SKIP, Retry } = StringDefine;
 
-/** Milliseconds without news, after which a film counts as stuck. Mini-games get theirs over the network. */
+/** Milliseconds without news, after which a film counts as stuck. What comes over the network takes its time. */
 const Patience = 3000;
-const MiniGamePatience = 30_000;
+const NetworkPatience = 30_000;
 
 /**
  * One showing of a film, from its first byte to its end. Whatever goes wrong, the player may try again or skip, and
@@ -87,8 +87,7 @@ export class MediaVideoProxy {
             return;
         }
         this.GoTo(VideoProxyState.LOADING);
-        this._isWaiting = true;
-        EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
+        this.ShowLoading();
         this._res.Preload(this._source.replace(/#.*/, '')).On((load) => {
             if (this._isDisposed) return;
             this.HideLoading();
@@ -101,6 +100,12 @@ export class MediaVideoProxy {
         });
     }
 
+    private ShowLoading() {
+        if (this._isWaiting) return;
+        this._isWaiting = true;
+        EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
+    }
+
     private HideLoading() {
         if (!this._isWaiting) return;
         this._isWaiting = false;
@@ -109,6 +114,7 @@ export class MediaVideoProxy {
 
     private InitVideoClip() {
         this.GoTo(VideoProxyState.META_LOADING);
+        if (IsFile(this._source)) this.ShowLoading();
         const { SoundMute, SoundVolume } = AudioDataMgr.Instance;
         this._player.Muted = SoundMute;
         this._player.Volume = SoundVolume;
@@ -130,6 +136,7 @@ export class MediaVideoProxy {
                 this._player.play();
                 return;
             case 'playing':
+                this.HideLoading();
                 this.GoTo(VideoProxyState.PLAYING);
                 break;
             case 'paused':
@@ -160,7 +167,9 @@ export class MediaVideoProxy {
 
     private AwaitNews(state: VideoProxyState, message: I18nString, retry: () => void) {
         this._timer?.Cancel();
-        this._timer = TimerMgr.Instance.AddDelayTimer(Platform.IsMiniGame ? MiniGamePatience : Patience, () => {
+        const isComing = IsFile(this._source) && this._state !== VideoProxyState.PAUSED;
+        const patience = Platform.IsMiniGame || isComing ? NetworkPatience : Patience;
+        this._timer = TimerMgr.Instance.AddDelayTimer(patience, () => {
             this.GoTo(state);
             this.Ask(message, retry);
         });
@@ -174,6 +183,7 @@ export class MediaVideoProxy {
 
     /** The picture is away while the player decides. */
     private Ask(message: I18nString, retry: () => void) {
+        this.HideLoading();
         this.CloseQuestion();
         this._player.Node.Active = false;
         AlertMgr.Instance.Open((alert) => {
