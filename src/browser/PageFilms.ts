@@ -5,8 +5,6 @@ import type { Overlay } from './Overlay';
 
 /** What the browser's player tells, and what the game calls it. */
 const news: Readonly<Record<string, FilmNews>> = {
-    loadedmetadata: 'meta-loaded',
-    canplay: 'ready-to-play',
     playing: 'playing',
     ended: 'completed',
     error: 'error',
@@ -50,6 +48,15 @@ class PageFilm implements Film {
         for (const [event, what] of Object.entries(news)) {
             video.addEventListener(event, () => this._tell(what), { signal });
         }
+        video.addEventListener(
+            'loadedmetadata',
+            () => {
+                this._tell('meta-loaded');
+                // Safari fetches the rest only when it is told to play.
+                this._tell('ready-to-play');
+            },
+            { signal },
+        );
         video.addEventListener('pause', () => this.OnPaused(), { signal });
         this._over.On('active-changed', this.Follow, this);
         // A hidden page stands still, and its films with it.
