@@ -23,8 +23,8 @@ import { RemindOfRank } from './RemindOfRank';
 const RetryDelay = 3000;
 /** On one store an ad that fails more often than this counts as watched. */
 const XiaoMiRetries = 2;
-/** The store has no ad to give; that is no failure to count. */
-const NothingToShow = 903005;
+/** The player has left the ad: that is no failure of the store to count. */
+const LeftByPlayer = 903005;
 
 /** Shows the ads that the game asks for. Whoever asks gets their reward also where no ad can be shown at all. */
 export class AdBusiness extends BaseBusiness {
@@ -126,7 +126,7 @@ export class AdBusiness extends BaseBusiness {
 
     private OnError(ad: AdIntent, message: string, code: number) {
         Log.Error(`ShowAd ${AdType[ad.type]} error: ${message}, code: ${code}`);
-        if (code === NothingToShow) this._remainCount = undefined;
+        if (code === LeftByPlayer) this._remainCount = undefined;
         if (this._remainCount !== undefined && this._remainCount <= 0) {
             Log.Info('ShowAd has failed too often and counts as watched');
             this.OnCompleted(ad);
