@@ -86,7 +86,9 @@ class PageFilm implements Film {
         this._isWanted = true;
         this._video.play().catch((error) => {
             // Whoever pauses or closes a film that is about to play does so on purpose.
-            if (error.name !== 'AbortError') this._tell('error');
+            if (error.name === 'AbortError') return;
+            // An iPhone begins a film that can be heard only within a touch: the one that answers the question.
+            this._tell(error.name === 'NotAllowedError' ? 'paused' : 'error');
         });
     }
 
