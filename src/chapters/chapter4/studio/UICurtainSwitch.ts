@@ -5,6 +5,7 @@ import { Tween } from '../../../engine/Tween';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import type { UIButton } from '../../../widgets/UIButton';
 import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
+import { C4 } from '../C4';
 
 /** How far down a hand can pull the cord. */
 const CordLength = 70;
@@ -59,6 +60,7 @@ export class UICurtainSwitch extends Component {
     private Pull() {
         if (!this._zipperBtn?.Interactable || !this._curtain) return;
         this._zipperBtn.Interactable = false;
+        C4.Sound('BackdropChanges');
         const next = (this._index + 1) % this._curtain.Length;
         const change = () => {
             this.Init(next);
