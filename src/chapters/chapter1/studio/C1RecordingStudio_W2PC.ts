@@ -109,11 +109,11 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         if (text !== undefined) MediaNoticeLabel.Text = text;
     }
 
-    /** Later there is a recording to be mended, but not before somebody has leaked it. */
+    /** Later there is a recording to be mended: it comes out of the phone, once it has leaked and the cat is found. */
     private OnMedia() {
-        const isLeaked = PhoneDataMgr.Instance.State === PhoneState.C4Breaking;
+        const isHere = PhoneDataMgr.Instance.State === PhoneState.C4Breaking && C1.Used('DataCable');
         if (this.Chapter === ChapterType.Chapter1) this.Start(App.Media);
-        else if (isLeaked) this.Start(App.MediaEdit);
+        else if (isHere) this.Start(App.MediaEdit);
         else this.Notice(StringDefine.C1PCMediaNoMediaNotice.ToLocalString());
     }
 
