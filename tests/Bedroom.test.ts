@@ -65,6 +65,20 @@ test('who has just woken up may look round; only who does not get on is led, and
     await player.See('CommonHintView');
 });
 
+test('who comes with the crank before they have touched the hanger hears of it while it still hangs there', async () => {
+    player = await StartAt('WakeUp');
+    while (!(await player.CanTap('DoorBtn'))) await Listen(player);
+    await player.Tap('DoorBtn');
+    await Listen(player);
+    await player.GoTo('C1Bedchamber_W2');
+    await Hold(player, ItemDefine.ITEM_2);
+    await player.Use('ITEM_2', 'JoystickSwitchOff');
+    await player.Read('那边挂着一只衣架');
+    await Listen(player);
+    await player.Take('ClothesHangerBtn');
+    expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.TIP);
+});
+
 test('the opening with a real pointer in a browser', async () => {
     const browser = await BrowserHands.Start();
     player = browser.player;

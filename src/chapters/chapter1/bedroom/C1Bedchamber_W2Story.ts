@@ -11,6 +11,8 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnEvent('NEAR_VIEW_CLOSED', this.TellOfBug);
         this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
         this.OnClick('ClothesHangerBtn', this.TellRules);
+        // Who comes with the crank sees the hanger only now: it must still hang there.
+        this.OnClick('JoystickSwitchOff', this.TellRules);
         // There are two ways round the room.
         GuidanceDataMgr.Instance.NewGameStepSetup(NewGameGuideStep.COAT_HANDLER);
         this.TellOfBug();
