@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { OpenNear } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
@@ -101,6 +102,24 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     await Chapter2.OpenSafe.Do(player);
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_37');
+    await player.Close();
+});
+
+test('a lock that was left open by whoever was killed just then closes by itself', async () => {
+    const player = await start('14_1', '14_2', '15', '16_2');
+    await Hold(player, ItemDefine.ITEM_35);
+    ItemService.Instance.UseItem(ItemDefine.ITEM_35);
+    for (const [lock, flag] of [
+        [UIKeys.C2AnRoom_W1DoorLock, EC2ProgressDefine.ANW1_DOOR_UNLOCK],
+        [UIKeys.C2AnRoom_W2ConnectLine, EC2ProgressDefine.HAS_LINK_DANCE_RUG],
+        [UIKeys.C2AnRoom_W3CabinetBox, EC2ProgressDefine.HAS_UNLOCK_ANW3_CABINET_BOX],
+    ] as const) {
+        C2DataMgr.Instance.Progress.Add(flag);
+        OpenNear(lock);
+        await player.See(lock.name);
+        await player.Wait(1);
+        expect(await player.Sees(lock.name), lock.name).toBe(false);
+    }
     await player.Close();
 });
 

@@ -12,6 +12,8 @@ export class C1Bedchamber_W3GlassLockCtrl extends C1Ctrl<C1Bedchamber_W3GlassLoc
         );
         this.OnClick('QLMMaskBtn', this.Close);
         this.OnFlag('GLASS_DOOR_OPENED', this.Open);
+        // Killed while the bolt slid.
+        if (C1.Has('GLASS_DOOR_OPENED')) this.Open();
     }
 
     private Check(code: string, positions: readonly number[]) {

@@ -10,6 +10,8 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
         this.OnClick('CloseBtn', this.Close);
         this._steps = '';
         this.Light(0);
+        // Killed before it had closed.
+        if (C2.Has('ANW1_DOOR_UNLOCK')) this.CheckSoon(this.Close);
     }
 
     /** The dance counts as soon as its last step is done, whatever was danced before. */

@@ -46,12 +46,13 @@ export class C2AnRoom_W2ConnectLineCtrl extends C2Ctrl<C2AnRoom_W2ConnectLineMod
         this.ViewModel.ConnectLineGame.Reset();
     }
 
+    /** Also for whoever was killed before the board had closed. */
     private Complete() {
+        this.CheckSoon(this.Close);
         if (C2.Used('DanceMat')) return;
         C2.Sound('DanceMatGetsPower');
         C2.Use('DanceMat');
         C2.Add('HAS_LINK_DANCE_RUG');
-        this.CheckSoon(this.Close);
     }
 }
 

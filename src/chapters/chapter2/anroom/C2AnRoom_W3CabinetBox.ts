@@ -13,6 +13,8 @@ export class C2AnRoom_W3CabinetBoxCtrl extends C2Ctrl<C2AnRoom_W3CabinetBoxModel
             bar.State = false;
             this.OnNode(bar.Node, UISwitch.EventType.StateChanged, this.OnBar);
         }
+        // Killed before it had closed.
+        if (C2.Has('HAS_UNLOCK_ANW3_CABINET_BOX')) this.CheckSoon(this.Close);
     }
 
     private get Bars() {
