@@ -46,8 +46,6 @@ export enum C2CakeRecipe {
 export class C2Progress extends WithFields(GameProgress<EC2ProgressDefine>, {
     /** The cake that the batter will give, as its item. */
     GetCakeItemId: Field('_getCakeItemId', 0),
-    /** Where the oven's time dial stood when the cake was baked. */
-    BakingTime: Field('_bakingTime', 0),
     SofaPassword: Field('_sofa_password', [0, 0, 0]),
     MagazineCabinetPassword: Field('_magazineCabinetPassword', [0, 0, 0, 0]),
     BoxSlidePassword: Field('_boxSlidePassword', [4, 4, 4, 4, 4]),
@@ -59,4 +57,6 @@ export class C2Progress extends WithFields(GameProgress<EC2ProgressDefine>, {
     TriangleItem: Field('_triangleItem', [0, 0]),
     TriangleBoxPassword: Field('_triangleBoxPassword', [0, 0, 0]),
     CurrentSelectCake: Field('_currentSelectCake', C2CakeRecipe.None),
+    /** Where the oven's time dial stood when the cake was baked. */
+    BakingTime: Field('_bakingTime', 0),
 }) {}
