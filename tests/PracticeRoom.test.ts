@@ -132,6 +132,7 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Tap('BackBtn');
     await player.Tap('SwitchBtn');
     await player.Tap('CardBtn');
+    await player.Read('什么都看不清');
     expect(await player.Sees('C2PracticeRoom_W2CardMachine')).toBe(false);
     await player.GoTo('C2PracticeRoom_W1');
     await player.Tap('LogoBtn');

@@ -68,7 +68,8 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     }
 
     private InLight(act: () => void) {
-        if (!C2.Has('IS_DRAK')) act();
+        if (C2.Has('IS_DRAK')) C2.Tip('TooDarkToSee');
+        else act();
     }
 
     private OnYoga() {

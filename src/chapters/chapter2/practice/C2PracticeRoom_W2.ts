@@ -54,8 +54,8 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
         otherwise: 'TimeClockRemembers' | 'SnackCabinetIsLocked' | 'TimeClockCanWait' | 'ExitSignHangsLoose',
     ) {
-        if (C2.Has('IS_DRAK')) return;
-        if (C2.Told(after)) C2.OpenNear(screen);
+        if (C2.Has('IS_DRAK')) C2.Tip('TooDarkToSee');
+        else if (C2.Told(after)) C2.OpenNear(screen);
         else C2.Tip(otherwise);
     }
 
@@ -70,8 +70,8 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     }
 
     private OnClips() {
-        if (C2.Has('IS_DRAK')) return;
-        if (C2.Picked('Paperclip')) C2.Sound('PaperIsTouched');
+        if (C2.Has('IS_DRAK')) C2.Tip('TooDarkToSee');
+        else if (C2.Picked('Paperclip')) C2.Sound('PaperIsTouched');
         else C2.Pick('Paperclip');
     }
 
