@@ -20,7 +20,8 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         this.OnClick('BoardBtn', this.OnBoard);
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
-            if (!C1.UseSelected('SteamIron') && !C1.Has('IRB_IRONED_PAPER')) C1.Tip('PaperIsCrumpled');
+            if (C1.Has('IRB_IRONED_PAPER')) C1.Sound('PaperIsTouched');
+            else if (!C1.UseSelected('SteamIron')) C1.Tip('PaperIsCrumpled');
         });
         this.OnNode(IronDrag.Node, UIDragItem.EventType.DragStart, () => C1.Sound('IronGlides'));
         this.OnNode(IronDrag.Node, UIDragItem.EventType.DragMove, () => {

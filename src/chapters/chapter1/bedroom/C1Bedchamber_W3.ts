@@ -11,9 +11,9 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         this.OnClick('BoutiqueBtn', () => C1.Tip('ClothesAreNew'));
         this.OnClick('GlassDoorBtn', this.OnCabinet);
         this.OnClick('Scarf', () => C1.Tip('ScarfStaysPut'));
-        this.OnClick('PinkBtn', () => this.Take('PinkShoe'));
-        this.OnClick('BlueBtn', () => this.Take('BlueShoe'));
-        this.OnClick('YellowBtn', () => this.Take('YellowShoe'));
+        this.OnClick('PinkBtn', () => this.Take('Pink'));
+        this.OnClick('BlueBtn', () => this.Take('Blue'));
+        this.OnClick('YellowBtn', () => this.Take('Yellow'));
         this.OpenCabinet();
         this.Draw(this.Refresh);
         // The bolt has to slide first.
@@ -39,10 +39,13 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         return C1.Has('GLASS_DOOR_OPENED') && !C1.Progress.CurrentPickShoe;
     }
 
-    private Take(shoe: 'PinkShoe' | 'BlueShoe' | 'YellowShoe') {
-        if (!this.CanTake) return;
-        C1.Progress.CurrentPickShoe = Items[shoe] as number;
-        C1.Pick(shoe);
+    private Take(colour: 'Pink' | 'Blue' | 'Yellow') {
+        if (!this.CanTake) {
+            this.GiveWay(this.ViewModel[`${colour}Btn`], 'GlassIsTouched');
+            return;
+        }
+        C1.Progress.CurrentPickShoe = Items[`${colour}Shoe`] as number;
+        C1.Pick(`${colour}Shoe`);
     }
 
     /** Nobody does before there is something to smash. */

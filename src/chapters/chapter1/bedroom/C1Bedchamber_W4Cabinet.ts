@@ -17,6 +17,10 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
             C1.Tip('HeartBoxCanWait');
             return;
         }
+        if (C1.Picked('ProposalPhoto', 'Magnet')) {
+            this.GiveWay(this.ViewModel.CabinetBtn, 'WoodIsTouched');
+            return;
+        }
         C1.OpenNear('C1Bedchamber_W4HeartDecode');
         if (!C1.Has('CABINET_DECODE_COMPLETED')) C1.Tip('PatternMatchesApp');
     }

@@ -4,10 +4,14 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 /** The doll, which is only a doll until the player looks for photos. */
 export class C1Bedchamber_W4DollCtrl extends C1Ctrl<C1Bedchamber_W4DollModel> {
     OnShow() {
-        this.OnClick('DollBtn', () =>
-            C1.Told('WatchfulDoll') ? C1.OpenNear('C1Bedchamber_W4DollDecode') : C1.Tip('DollIsFamous'),
-        );
+        this.OnClick('DollBtn', this.OnDoll);
         this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+    }
+
+    private OnDoll() {
+        if (!C1.Told('WatchfulDoll')) C1.Tip('DollIsFamous');
+        else if (C1.Picked('WeddingPhoto')) this.GiveWay(this.ViewModel.DollBtn, 'ClothIsTouched');
+        else C1.OpenNear('C1Bedchamber_W4DollDecode');
     }
 
     /** With both photos in hand the story goes on at the wall. */

@@ -15,7 +15,11 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     OnShow() {
         this.OnClick('SafeBoxBtn', () => C2.OpenNear('C2AnRoom_W1Box'));
-        this.OnClick('BoxBtn', () => C2.OpenNear('C2AnRoom_W1BoxLock'));
+        this.OnClick('BoxBtn', () =>
+            C2.Picked('MountainBoxTriangle')
+                ? this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched')
+                : C2.OpenNear('C2AnRoom_W1BoxLock'),
+        );
         this.OnClick('GlobeBtn', () => C2.OpenNear('C2AnRoom_W1Globe'));
         this.OnClick('DoorLockBtn', this.OnDoorLock);
         this.OnClick('DoorBtn', this.OnDoor);
@@ -54,6 +58,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     private OnDoorLock() {
         if (!C2.Has('ANW1_DOOR_UNLOCK')) C2.OpenNear('C2AnRoom_W1DoorLock');
+        else this.GiveWay(this.ViewModel.DoorLockBtn, 'MetalIsTouched');
     }
 
     private OnDoor() {

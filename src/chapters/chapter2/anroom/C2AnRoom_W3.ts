@@ -52,6 +52,7 @@ export class C2AnRoom_W3Ctrl extends C2Ctrl<C2AnRoom_W3Model> {
         if (!C2.Used('KettleBase')) C2.Tip(hasKettle ? 'KettleNeedsBase' : 'SocketsAreRare');
         else if (C2.IsSelected('EmptyKettle')) C2.Tip('KettleIsEmpty');
         else if (C2.IsSelected('FullKettle')) this.Boil();
+        else this.GiveWay(this.ViewModel.PlugBtn, 'MetalIsTouched');
     }
 
     private Boil() {

@@ -86,6 +86,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
 
     private OnWindow() {
         if (!C2.Picked('WindowCoin')) C2.OpenNear('C2AnRoom_W4Window');
+        else this.GiveWay(this.ViewModel.WindowBtn, 'GlassIsTouched');
     }
 
     /** Later the player comes back to cook for a cat. */
