@@ -51,8 +51,15 @@ test('three letters, four questions, the plans of the building, and a face: the 
     const { PassHumanCheck, OpenMailbox, AnswerPandora, PostPlans, LowerShield } = Chapter5;
     await PassHumanCheck.Do(player);
     await LookForMail(player);
+    // His birthday is half of it, however it is written: the safe has the other half.
+    for (const birthday of ['0710', '1007']) {
+        await player.Type('PasswordInputField', birthday);
+        await player.Read('八成锁在保险箱里');
+        await player.Wait(4);
+    }
+    C5.Add('HAS_UNLOCK_OFFICE_W1_SAFEBOX');
     await player.Type('PasswordInputField', '0710');
-    await player.Read('还锁了起来');
+    await player.Read('通知说，别直接用');
     await OpenMailbox.Do(player);
     await player.Tap('Mail2');
     await player.Tap('MailBtn2');

@@ -117,6 +117,18 @@ test('what has served says so, and so does what stays shut because nothing is le
     await player.Close();
 });
 
+test('arrows that all point the same wrong way say what they are to follow', async () => {
+    const player = await start();
+    record().Add(EC5ProgressDefine.HAS_PUT_OFFICE_W1_CABINET_BUTTON);
+    record().W1CabinetButtonInfo = [124, 125, 123];
+    await look(player, 'C5Office_W1', 'CabinetBtn');
+    for (const hole of [1, 1, 1, 2, 2]) await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
+    await player.Read('不往这边飘');
+    for (const hole of [0, 0, 0, 1, 1, 1, 2, 2, 2]) await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
+    await player.See('SafeBoxBtn');
+    await player.Close();
+});
+
 test('a wrong order in the blue box is forgotten for good, a half one is not', async () => {
     const player = await start();
     await look(player, 'C5Office_W4', 'BlueBoxBtn');

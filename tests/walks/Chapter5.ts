@@ -29,7 +29,7 @@ export const Chapter5 = {
     OpenMailbox: OnHint(HintDefine.Hint_130, async (player) => {
         await SitDown(player);
         await LookForMail(player);
-        await player.Type('PasswordInputField', '1007');
+        await player.Type('PasswordInputField', '1821');
     }),
 
     AnswerPandora: OnHint(HintDefine.Hint_131, async (player) => {

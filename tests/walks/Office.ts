@@ -5,7 +5,7 @@ import type { Item, Player } from '../Play';
 import { SortOpeners } from './Openers';
 import { OnHint } from './Rule';
 
-/** How each hint of the director's office is followed. None of it is needed to go on, but for the password. */
+/** How each hint of the director's office is followed. All of it leads to the password of the mailbox. */
 export const Office = {
     TakeBooks: OnHint(HintDefine.Hint_117, async (player) => {
         await Enter(player, 2);

@@ -58,6 +58,9 @@ export class C5Office_W1CabinetPopupCtrl extends C5Ctrl<C5Office_W1CabinetPopupM
         if (button) ComeFrom(button.Node, 0.15, { Angle: 90 });
         if (C5.Fits('C5_OFFICE_W1_CABINET_DIRECTION_ID', turned.join(''))) {
             C5.Add('HAS_ADJUST_OFFICE_W1_CABINET_DIRECTION');
+        } else if (turned.every((turn, place) => (turn + place) % 4 === turned[0])) {
+            // All point the same way, and none as the flag does.
+            C5.Tip('FlagBlowsElsewhere');
         }
     }
 }

@@ -3,6 +3,9 @@ import { UIInputField } from '../../../../widgets/UIInputField';
 import { UIToggleGroup } from '../../../../widgets/UIToggleGroup';
 import { C5, C5Ctrl } from '../../C5';
 
+/** However it is written: the 10th of July. */
+const birthdays = /^(0?710|100?7)$/;
+
 /** The director's mailbox: a lazy password, and three letters that say who knew. */
 export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerModel> {
     private get Letters() {
@@ -40,7 +43,7 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
         if (C5.Has('HAS_OFFICE_W1_EMAIL_LOGINED')) return;
         if (!C5.Fits('C5_OFFICE_W1_COMPUTER_EMAIL_ID', PasswordInputField.Text)) {
             C5.Sound('MailboxRefuses');
-            C5.Tip(/^0?710$/.test(PasswordInputField.Text) ? this.WayOfDates : 'MailNeedsPassword');
+            C5.Tip(birthdays.test(PasswordInputField.Text) ? this.WhatIsMissing : 'MailNeedsPassword');
             PasswordInputField.Refuse();
             return;
         }
@@ -51,8 +54,8 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
     }
 
     /** The rule lies in the safe: nobody hears it who has not been there. */
-    private get WayOfDates() {
-        return C5.Has('HAS_UNLOCK_OFFICE_W1_SAFEBOX') ? 'BossWritesDayFirst' : 'BossLocksDatesAway';
+    private get WhatIsMissing() {
+        return C5.Has('HAS_UNLOCK_OFFICE_W1_SAFEBOX') ? 'BirthdayIsCoded' : 'BirthdayIsHalf';
     }
 
     private Read(place: unknown, isOn: unknown) {
