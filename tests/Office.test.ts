@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { UIDartGameContent } from '../src/chapters/chapter5/office/UIDartGameContent';
+import { PointsAt } from '../src/chapters/chapter5/office/UIDartScoreArea';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
@@ -8,6 +10,7 @@ import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
+import { UIMgr } from '../src/view/UIMgr';
 import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
 import { Listen } from './Steps';
@@ -220,6 +223,32 @@ test.each([
     await player.Tap('SkipBtn');
     await Listen(player);
     await player.Take(prize);
+    await player.Close();
+});
+
+test('whoever throws a quarter of a second after the aim points at something good wins most games, and soon', async () => {
+    const player = await start(ItemDefine.ITEM_132);
+    await look(player, 'C5Office_W3', 'DartsBtn');
+    const board = UIMgr.Instance.Root.Find('DartGame')?.GetComponent(UIDartGameContent);
+    const handle = UIMgr.Instance.Root.Find('handle');
+    if (!board || !handle) throw new Error('no board');
+    const frame = 1 / 60;
+    const games = 100;
+    let won = 0;
+    let seconds = 0;
+    for (let game = 0; game < games; game++) {
+        let score = 120;
+        for (let dart = 3; dart > 0 && score > 0; dart--) {
+            const enough = Math.min(60, Math.max(40, score - 60 * (dart - 1)));
+            board.DoStart();
+            for (; PointsAt(handle.X, handle.Y) < enough; seconds += frame) board.Update(frame);
+            for (let reflex = 0; reflex < 0.25; reflex += frame) board.Update(frame);
+            score -= board.DoFire()?.points ?? 0;
+        }
+        if (score <= 0) won++;
+    }
+    expect(won).toBeGreaterThan(games / 2);
+    expect(seconds / games).toBeLessThan(15);
     await player.Close();
 });
 

@@ -12,7 +12,7 @@ const ReachTime = 0.15;
 /** How fast the aim wanders after as many lost games: whoever has slow thumbs is given the time. */
 const Speeds = [1, 0.7, 0.5, 0.35];
 
-/** The dartboard from near: three darts for 120 points, and the aim never keeps still. */
+/** The dartboard from near: three darts for 120 points, and the aim never keeps still for long. */
 export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
     /** Darts in the hand; none while nobody plays. */
     private _left = 0;

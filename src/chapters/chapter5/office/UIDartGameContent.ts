@@ -3,7 +3,7 @@ import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
 import { PointsAt } from './UIDartScoreArea';
 
-/** The board of the darts game. An aim wanders over it by itself, from rim to rim. */
+/** The board of the darts game. An aim wanders over it by itself, from ring to ring, and rests there for a blink. */
 export class UIDartGameContent extends Component {
     protected _row: DisplayNode | null = null;
     protected _col: DisplayNode | null = null;
@@ -14,10 +14,15 @@ export class UIDartGameContent extends Component {
     protected _dtscale = 0.005;
     /** How far the next way may turn off to either side, in degrees. */
     protected _angleOffset = 90;
+    /** Seconds for which it rests at the end of each way: long enough to see what it points at, and to throw. */
+    protected _rest = 0;
     /** Of its usual pace. */
     Speed = 1;
     private _isAiming = false;
     private _aim: Point = { x: 0, y: 0 };
+    private _from: Point = { x: 0, y: 0 };
+    /** Seconds since it was there. */
+    private _passed = 0;
     private _goal: Point = { x: 0, y: 0 };
     private _angle = 0;
 
@@ -42,6 +47,7 @@ export class UIDartGameContent extends Component {
         const { x, y } = this._origin;
         if (isRandom) this._aim = { x: x + spread(this._radius), y: y + spread(this._radius) };
         this._angle = spread(180);
+        this._passed = 0;
         this.Turn();
         this.Show(true);
     }
@@ -64,30 +70,38 @@ export class UIDartGameContent extends Component {
 
     override Update(seconds: number) {
         if (!this._isAiming) return;
-        let way = (seconds * this.Speed) / this._dtscale;
-        for (let left = this.Left; way >= left; left = this.Left) {
-            way -= left;
+        this._passed += seconds * this.Speed;
+        for (let time = this.WayTime + this._rest; this._passed >= time; time = this.WayTime + this._rest) {
+            this._passed -= time;
             this._aim = this._goal;
             this.Turn();
         }
-        const part = way / this.Left;
+        const part = Math.min(1, this._passed / this.WayTime);
         this._aim = {
-            x: this._aim.x + (this._goal.x - this._aim.x) * part,
-            y: this._aim.y + (this._goal.y - this._aim.y) * part,
+            x: this._from.x + (this._goal.x - this._from.x) * part,
+            y: this._from.y + (this._goal.y - this._from.y) * part,
         };
         this.Place();
     }
 
-    private get Left() {
-        return Math.hypot(this._goal.x - this._aim.x, this._goal.y - this._aim.y);
+    private get WayTime() {
+        return Math.hypot(this._goal.x - this._from.x, this._goal.y - this._from.y) * this._dtscale;
     }
 
-    /** On to somewhere on the far side. */
+    /** On to somewhere on the far side: of two ways the one that counts more, so that nobody waits long for a good field. */
     private Turn() {
-        this._angle += 180 + spread(this._angleOffset);
-        const turn = (this._angle * Math.PI) / 180;
-        const { x, y } = this._origin;
-        this._goal = { x: x + this._radius * Math.cos(turn), y: y + this._radius * Math.sin(turn) };
+        const [one, other] = [this.FarSide(), this.FarSide()];
+        const way = one.points > other.points ? one : other;
+        this._angle = way.angle;
+        this._from = this._aim;
+        this._goal = way.goal;
+    }
+
+    private FarSide() {
+        const angle = this._angle + 180 + spread(this._angleOffset);
+        const turn = (angle * Math.PI) / 180;
+        const [x, y] = [this._radius * Math.cos(turn), this._radius * Math.sin(turn)];
+        return { angle, goal: { x: this._origin.x + x, y: this._origin.y + y }, points: PointsAt(x, y) };
     }
 
     private Show(isAiming: boolean) {
