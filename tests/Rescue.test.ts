@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { C5 } from '../src/chapters/chapter5/C5';
@@ -93,12 +93,37 @@ test('smoke is not wasted, wrong letters go out, and the lever springs back unti
     await player.Close();
 });
 
+test.each([
+    [PageKeys.C5Stage, 'ControllerBtn', ['Tile1', 'Tile2', 'Tile3', 'Tile4'], '4713', 'WheelBtn'],
+    [PageKeys.C5Office, 'DrawerBtn', ['Key0', 'Key1', 'Key2', 'Key3'], '2946', 'GearBtn'],
+] as const)('a lock of %s shakes its head, and keeps its digits for whoever looks for the next', async (...lock) => {
+    const [page, part, keys, answer, prize] = lock;
+    const player = await start(page);
+    const sound = vi.spyOn(GameAudioMgr.Instance, 'PlaySound');
+    for (const [place, key] of keys.entries()) {
+        await player.Tap(part);
+        await player.TurnTo(key, answer.charAt(place));
+        await player.Wait(1);
+        if (place === 3) break;
+        expect(sound.mock.lastCall).toEqual([Sounds.MetalIsTouched]);
+        await player.Tap('BackBtn');
+    }
+    sound.mockRestore();
+    await player.Take(prize);
+    await player.Close();
+});
+
 test('a flame that is pressed stays lit; when all six were wrong, they blink and can be pressed again', async () => {
     const player = await start(PageKeys.C5Stage);
     await player.Tap('CircleBtn');
     for (const flame of '12345') await player.Tap(`Button${flame}`);
     await player.Wait(2);
-    expect(await player.Sees('Cover1')).toBe(true);
+    // Also for whoever goes to look at the stage again.
+    await player.Tap('BackBtn');
+    await player.Kill();
+    await player.Continue();
+    await player.Tap('CircleBtn');
+    expect([await player.Sees('Cover1'), await player.Sees('Cover6')]).toEqual([true, false]);
     await player.Tap('Button6');
     await player.Wait(2);
     expect(await player.Sees('Cover1')).toBe(false);

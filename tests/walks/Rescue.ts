@@ -2,6 +2,9 @@ import { HintDefine } from '../../src/data/HintDefine';
 import type { Player } from '../Play';
 import { OnHint, OnScreen } from './Rule';
 
+/** As they burn on the stage. */
+const flames = '361524';
+
 /** An alarm, smoke, two guards, and a cat: how everybody is brought out of the hall. */
 export const Rescue = {
     /** The flames on the stage say in which order. */
@@ -9,7 +12,13 @@ export const Rescue = {
         await Enter(player, 'Stage');
         await player.Tap('CircleBtn');
         if (await player.Sees('LockNode')) {
-            for (const flame of '361524') await player.Tap(`Button${flame}`);
+            // What was begun before is ended first: a wrong order goes out.
+            const lit = await Promise.all([...flames].map((flame) => player.Sees(`Cover${flame}`)));
+            if (lit.includes(true)) {
+                for (const [place, flame] of [...flames].entries()) if (!lit[place]) await player.Tap(`Button${flame}`);
+                await player.Wait(2);
+            }
+            if (await player.Sees('LockNode')) for (const flame of flames) await player.Tap(`Button${flame}`);
             await player.Wait(1);
         }
         await player.Take('C5Stage_MainBasement/ItemBtn');
@@ -111,7 +120,7 @@ export const RescueClues = {
         await player.Tap('ControllerBtn');
         if (!(await player.Sees('FireOn'))) await player.Tap('FireBtn');
         await player.Tap('BackBtn');
-        for (const flame of '361524') await player.See(`Flame${flame}`);
+        for (const flame of flames) await player.See(`Flame${flame}`);
     },
 
     TakeWheels: async (player: Player) => {

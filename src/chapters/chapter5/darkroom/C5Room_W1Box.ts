@@ -144,7 +144,7 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
             C5.Progress.PassBoxPuzzleState = C5BoxPuzzleState.Puzzle2;
         } else if (this._stage === 'Lanterns' && C5.Fits('C5_ROOM_BOX_PUZZLE3_ID', Puzzle3ClickLock.Result)) {
             C5.Progress.PassBoxPuzzleState = C5BoxPuzzleState.Puzzle3;
-        }
+        } else if (!IsOpen(this.Stage)) this.StaysShut(this._stage === 'Dice' ? Puzzle2ClickLock : Puzzle3ClickLock);
     }
 }
 

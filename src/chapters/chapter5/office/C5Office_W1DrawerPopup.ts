@@ -6,8 +6,10 @@ export class C5Office_W1DrawerPopupCtrl extends C5Ctrl<C5Office_W1DrawerPopupMod
     OnShow() {
         const { ClickLock } = this.ViewModel;
         ClickLock.Interactive = true;
-        ClickLock.Init([0, 0, 0, 0]);
-        this.OnSignal(ClickLock.OnKeysChanged, () => this.CheckSoon(this.TryOpen));
+        this.OnLock(ClickLock, C5.Progress.DrawerDigits, (_, positions) => {
+            C5.Progress.DrawerDigits = positions;
+            this.CheckSoon(this.TryOpen);
+        });
         const { Letter, LetterSheet } = this.ViewModel;
         LetterSheet.Active = false;
         this.OnNode(Letter.Node, 'touch-start', () => {
@@ -26,7 +28,11 @@ export class C5Office_W1DrawerPopupCtrl extends C5Ctrl<C5Office_W1DrawerPopupMod
 
     private TryOpen() {
         const { ClickLock } = this.ViewModel;
-        if (!C5.Fits('C5_OFFICE_W1_DRAWER_ID', ClickLock.Result)) return;
+        if (C5.Has('HAS_UNLOCK_OFFICE_W1_DRAWER')) return;
+        if (!C5.Fits('C5_OFFICE_W1_DRAWER_ID', ClickLock.Result)) {
+            this.StaysShut(ClickLock);
+            return;
+        }
         ClickLock.Interactive = false;
         C5.Sound('DeskDrawerOpens');
         C5.Add('HAS_UNLOCK_OFFICE_W1_DRAWER');

@@ -4,14 +4,13 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The hatch in the stage's floor. It opens to whoever presses its flames as they burn. */
 export class C5Stage_MainBasementCtrl extends C5Ctrl<C5Stage_MainBasementModel> {
-    private _pressed = '';
-
     OnShow() {
-        this._pressed = '';
+        this.ViewModel.BtnGroup.Hold(C5.Progress.HatchFlames);
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnClick('ItemBtn', () => C5.Pick('DryIce'));
         this.OnClick('MaskBtn', this.Close);
         this.Draw(this.Refresh);
+        this.Judge();
     }
 
     private Refresh() {
@@ -22,18 +21,23 @@ export class C5Stage_MainBasementCtrl extends C5Ctrl<C5Stage_MainBasementModel> 
     }
 
     private OnKey(_: EKeyboardType, digit = '') {
-        this._pressed += digit;
-        if (this._pressed.length === C5.LengthOf('C5_STAGE_MAINBASEMENT_ID')) this.CheckSoon(this.TryOpen);
+        C5.Progress.HatchFlames += digit;
+        this.Judge();
+    }
+
+    private Judge() {
+        const isFull = C5.Progress.HatchFlames.length === C5.LengthOf('C5_STAGE_MAINBASEMENT_ID');
+        if (isFull && !C5.Has('HAS_UNLOCK_BASEMENT')) this.CheckSoon(this.TryOpen);
     }
 
     private TryOpen() {
-        if (C5.Fits('C5_STAGE_MAINBASEMENT_ID', this._pressed)) {
+        if (C5.Fits('C5_STAGE_MAINBASEMENT_ID', C5.Progress.HatchFlames)) {
             C5.Sound('HatchOpens');
             C5.Add('HAS_UNLOCK_BASEMENT');
             return;
         }
         C5.Sound('HatchRefuses');
-        this._pressed = '';
+        C5.Progress.HatchFlames = '';
         this.ViewModel.BtnGroup.Twinkle();
     }
 }

@@ -13,8 +13,10 @@ export class C5Stage_MainControllerCtrl extends C5Ctrl<C5Stage_MainControllerMod
         this.OnClick('SwitchBtn', this.PullLever);
         this.OnClick('PaperBtn', () => C5.Tip('ShapesMeanDigits'));
         this.OnClick('WheelBtn', this.OnWheels);
-        UIClickLock.Init([0, 0, 0, 0]);
-        this.OnSignal(UIClickLock.OnKeysChanged, () => this.CheckSoon(this.TryOpen));
+        this.OnLock(UIClickLock, C5.Progress.StageDeskDigits, (_, positions) => {
+            C5.Progress.StageDeskDigits = positions;
+            this.CheckSoon(this.TryOpen);
+        });
     }
 
     private Refresh() {
@@ -59,7 +61,12 @@ export class C5Stage_MainControllerCtrl extends C5Ctrl<C5Stage_MainControllerMod
     }
 
     private TryOpen() {
-        if (!C5.Fits('C5_STAGE_MAIN_CONTROLLER_ID', this.ViewModel.UIClickLock.Result)) return;
+        const { UIClickLock } = this.ViewModel;
+        if (C5.Has('HAS_UNLOCK_STAGE_CONTROLLER')) return;
+        if (!C5.Fits('C5_STAGE_MAIN_CONTROLLER_ID', UIClickLock.Result)) {
+            this.StaysShut(UIClickLock);
+            return;
+        }
         C5.Sound('GlassSlidesAway');
         C5.Add('HAS_UNLOCK_STAGE_CONTROLLER');
         this.Perform(this.Tween(this.ViewModel.GlassSpriteNode).To(1, { Opacity: 0 }));

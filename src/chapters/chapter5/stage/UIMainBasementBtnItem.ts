@@ -39,7 +39,7 @@ export class UIMainBasementBtnItem extends Component {
             .Start();
     }
 
-    private Press(isPressed: boolean) {
+    Press(isPressed: boolean) {
         if (this._button) this._button.Interactable = !isPressed;
         if (this._coverNode) this._coverNode.Active = isPressed;
     }
