@@ -11,6 +11,7 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
+import { UILabel } from '../src/widgets/UILabel';
 import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
 import { Listen } from './Steps';
@@ -103,7 +104,6 @@ test('what has served says so, and so does what stays shut because nothing is le
     const player = await start(...spent);
     for (const item of spent) ItemDataMgr.Instance.Remove(item);
     const answers = [
-        ['C5Office_W1', 'DrawerBtn', '只剩那封信'],
         ['C5Office_W2', 'CarpetBtn', '红叉还在'],
         ['C5Office_W2', 'TelescopeBtn', '上面还空着'],
         ['C5Office_W2', 'StepBtn', '钻进刻痕', 'C5Office_W2StepPopup/StepBtn'],
@@ -129,6 +129,38 @@ test('arrows that all point the same wrong way say what they are to follow', asy
     await player.Read('不往这边飘');
     for (const hole of [0, 0, 0, 1, 1, 1, 2, 2, 2]) await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
     await player.See('SafeBoxBtn');
+    await player.Close();
+});
+
+test('the letter stays in the drawer for whoever wants to read it again', async () => {
+    const player = await start(ItemDefine.ITEM_126);
+    record().Add(EC5ProgressDefine.HAS_UNLOCK_OFFICE_W1_DRAWER);
+    await look(player, 'C5Office_W1', 'DrawerBtn');
+    await player.Tap('Letter');
+    await player.See('LetterSheet');
+    await player.Close();
+});
+
+test('people only ever come', async () => {
+    const player = await start();
+    await player.GoTo('C5Office_W4');
+    const counts: number[] = [];
+    for (let second = 0; second < 8; second++) {
+        counts.push(
+            Number.parseInt(UIMgr.Instance.Root.Find('HeatMapNumLabel')?.GetComponent(UILabel)?.Text ?? '', 10),
+        );
+        await player.Wait(1);
+    }
+    expect(counts).toEqual([...new Set(counts)].sort((one, other) => one - other));
+    await player.Close();
+});
+
+test('dust is no finger: it presses no button, and says where it belongs', async () => {
+    const player = await start(ItemDefine.ITEM_129);
+    await look(player, 'C5Office_W4', 'BlueBoxBtn');
+    await player.Use('ITEM_129', 'Stud0');
+    await player.Read('撒在按钮上可惜了');
+    expect(record().W4BlueBoxButtonSelect).toEqual([-1, -1, -1]);
     await player.Close();
 });
 
@@ -172,6 +204,10 @@ test('chalk that crumbles while the player leaves has become dust', async () => 
     await player.Tap('BackBtn');
     await player.Tap('ItemDetailsView/CloseBtn');
     expect([owns(ItemDefine.ITEM_129), await player.Holds('ITEM_130')]).toEqual([true, false]);
+    // A cue that is chalked strikes, and the cat has the last word.
+    await look(player, 'C5Office_W3', 'BilliardsBtn');
+    await player.Tap('C5Office_W3Billards/ClubBtn');
+    await player.Read('爪子把★球推了回来');
     await player.Close();
 });
 

@@ -1,5 +1,9 @@
 import type { C5Office_W3BillardsModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
+
+/** Seconds from one hit to the next. */
+const HitTime = 0.09;
 
 /** The billiard table from near: a rack that lies on its side, and a cue that wants to be chalked. */
 export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
@@ -28,7 +32,8 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
     private OnCue() {
         const { ChalkSpine } = this.ViewModel;
         if (!C5.IsSelected('CueChalk')) {
-            C5.Tip(C5.Used('CueChalk') ? 'CueIsChalked' : 'CueIsSlippery');
+            if (C5.Used('CueChalk')) this.Strike();
+            else C5.Tip('CueIsSlippery');
             return;
         }
         this._isChalking = true;
@@ -37,6 +42,24 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
             ChalkSpine.SetAnimation('animation', true);
             this.TakeDust();
         });
+    }
+
+    /** The cue hits the white ball, that one the star, and the cat does not let it fall. */
+    private Strike() {
+        const { ClubBtn, WhiteBall, StarBall, Paw } = this.ViewModel;
+        const hits = [
+            [ClubBtn, { X: -26 }],
+            [WhiteBall, { X: -20, Y: 39 }],
+            [StarBall, { X: -12, Y: 19 }],
+            [Paw, { Angle: -14 }],
+        ] as const;
+        for (const [place, [{ Node }, way]] of hits.entries()) {
+            this.After(HitTime * place, () => {
+                C5.Sound(Node === Paw.Node ? 'ClothIsTouched' : 'WoodIsTouched');
+                Nudge(Node, way);
+            });
+        }
+        C5.Tip('PawReturnsBall');
     }
 
     private TakeDust() {
