@@ -3,6 +3,7 @@ import { Sounds } from '#names';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { C5 } from '../src/chapters/chapter5/C5';
 import { ItemDefine } from '../src/data/ItemDefine';
+import { stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
@@ -110,6 +111,21 @@ test.each([
     }
     sound.mockRestore();
     await player.Take(prize);
+    await player.Close();
+});
+
+test('the smoke machine takes its wheels at each foot, and has them from afar; what waits in the ice answers', async () => {
+    const player = await start(PageKeys.C5Stage);
+    await Hold(player, ItemDefine.ITEM_137);
+    await player.Tap('DryIceMachineBtn');
+    for (const foot of [-238, 358]) expect(stage.Pointer.At(foot, -300)?.listener.Name).toBe('MachineBtn');
+    await player.Use('ITEM_137', 'MachineBtn');
+    await player.Tap('BackBtn');
+    expect(await player.Sees('MachineWheels')).toBe(true);
+    C5.Add('HAS_UNLOCK_BASEMENT');
+    await player.Tap('CircleBtn');
+    await player.Tap('FrozenLantern');
+    await player.Read('冻在冰里一年了');
     await player.Close();
 });
 

@@ -48,6 +48,7 @@ export class C5Stage_MainCtrl extends C5Ctrl<C5Stage_MainModel> {
         this.ViewModel.StrandedCat.Active = !C5.Has('HAS_RESCUE_CAT');
         BgSwitch.State = this.IsLit;
         DryIceMachineBtn.Node.Active = !C5.Picked('SmokeMachine');
+        this.ViewModel.MachineWheels.Active = C5.Used('Wheels');
         this.ViewModel.OnLadderAnimation.Node.Active = isDown;
         this.ViewModel.OffLadderAnimation.Node.Active = isDown;
         LadderBtn.Node.Active = isDown && !this.IsMoving;

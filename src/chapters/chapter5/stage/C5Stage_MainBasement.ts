@@ -8,6 +8,9 @@ export class C5Stage_MainBasementCtrl extends C5Ctrl<C5Stage_MainBasementModel> 
         this.ViewModel.BtnGroup.Hold(C5.Progress.HatchFlames);
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnClick('ItemBtn', () => C5.Pick('DryIce'));
+        this.OnClick('FrozenLantern', () =>
+            this.GiveWay(this.ViewModel.FrozenLantern, 'GlassIsTouched', 'LanternIsFrozen'),
+        );
         this.OnClick('MaskBtn', this.Close);
         this.Draw(this.Refresh);
         this.Judge();
