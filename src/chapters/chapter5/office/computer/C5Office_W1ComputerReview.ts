@@ -157,6 +157,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
 
     private Tell(story: 'SwallowedWords' | 'BossIsListening' | 'CatTookChip', then = () => {}) {
         this._isBusy = true;
+        this._sheet.LiftEnd();
         C5.Story(story)
             .OnCompleted(() => {
                 this._isBusy = false;

@@ -1,5 +1,5 @@
 import type { C5Office_W1ComputerModel } from '#models';
-import type { ReviewContentTable, ReviewOptionsTable } from '../../../../data/tables/OfficeTables';
+import { ReviewContentTable, type ReviewOptionsTable } from '../../../../data/tables/OfficeTables';
 import { CloneBranch } from '../../../../engine/assets/Build';
 import type { DisplayNode } from '../../../../engine/DisplayNode';
 import { UIReviewButton } from './UIReviewButton';
@@ -32,6 +32,11 @@ export class ChatSheet {
 
     ShowEnd() {
         this._parts.ReviewScrollView.ScrollToBottom();
+    }
+
+    /** A dialogue lies over the sheet's end: the last line moves up, where it can be read. */
+    LiftEnd() {
+        this.AddLine(Object.assign(new ReviewContentTable(), { _Content: '\u3000' }));
     }
 
     /** Gives the line, so that it can be typed. */
