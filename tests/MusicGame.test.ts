@@ -117,11 +117,16 @@ test.each([
     expect(state()).toEqual([true, false]);
 });
 
-test('the ending begins with the last voice, without a word about how well it went', async () => {
+test('the ending begins with the last voice, without a word about how well it went but the promised sign', async () => {
     player = await StartAfterChapter(ChapterType.Chapter5);
     const told: string[] = [];
     EventSingle.Instance.On(EventDefine.MUSIC_GAME_COMPLETED, null, () => told.push('whole'));
     await player.Tap('MusicGameView/StartBtn');
-    await play(0, () => told.length > 0);
-    expect(await player.Sees('Settlement')).toBe(false);
+    const isSeen = (part: string) => stage.Root.Find(part)?.Active === true;
+    let hasSign = false;
+    await play(0, () => {
+        hasSign ||= isSeen('NoteSpine') && isSeen('SecretComma');
+        return told.length > 0;
+    });
+    expect([hasSign, await player.Sees('Settlement')]).toEqual([true, false]);
 });

@@ -38,7 +38,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     private readonly _progress = new MusicProgress(this.ViewModel);
 
     OnShow() {
-        const { MusicTrack, SkipBtn, Voices, PauseNode } = this.ViewModel;
+        const { MusicTrack, SkipBtn, Voices, PauseNode, SecretComma, LitFlag } = this.ViewModel;
         this.OnClick('StartBtn', this.Play);
         this.OnClick('PauseBtn', this.Pause);
         this.OnClick('ResumeBtn', this.Resume);
@@ -62,6 +62,8 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this._isOver = false;
         this._transition = AppDataMgr.Instance.CurrentTransitionType;
         Voices.Index = GetMusicGameLevel(this._transition);
+        SecretComma.Active = this._transition === ChapterTransitionType.Ending;
+        LitFlag.Active = !SecretComma.Active;
         MusicTrack.SetEventHandler(this);
         PauseNode.Active = false;
         this.ShowPlaying(false);
