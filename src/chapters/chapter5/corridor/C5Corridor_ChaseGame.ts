@@ -16,8 +16,8 @@ import { C5, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from '../MoveInDark';
 import { ChaseIntroCtrl } from './ChaseIntroCtrl';
 
-/** Seconds for which whoever has won may look at it. */
-const ProudTime = 1.5;
+/** Seconds in which whoever has won may look at it, and press the button: then it goes on by itself. */
+const ProudTime = 4;
 
 /** Who has rung the alarm has two guards behind them, one after the other, and a can of pepper spray. */
 export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
