@@ -29,6 +29,17 @@ test('a press clicks, then sounds; lifted beside the button it only sounds, but 
     expect(pressAndLiftAt(120)).toEqual(['sound 3']);
 });
 
+test('a tall button that shrinks towards its foot is still pressed at its top', () => {
+    const { Node: pump } = addButton('pump');
+    pump.Resize(360, 500);
+    pump.SetAnchor(0.5, 0);
+    stage.Pointer.Down(1, 0, 498);
+    stage.Pointer.Move(1, 1, 498);
+    expect(pump.ScaleY).toBeLessThan(1);
+    stage.Pointer.Up(1, 1, 498);
+    expect(heard).toEqual(['pump clicked', 'sound 3']);
+});
+
 test('a drag across the ground of a close-up has missed its handle, and closes nothing', () => {
     const { Node: ground } = addButton('ground');
     ground.Resize(DesignWidth, DesignHeight);

@@ -79,13 +79,13 @@ export class UIButton extends Touchable {
 
     protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped) return;
-        this.ShowPressed(this._held && isOver(this.Node, event));
+        this.ShowPressed(this._held && this.IsMeant(event));
         this.Take(event);
     }
 
     protected override OnTouchEnd(event: TouchEvent) {
         if (event.Stopped) return;
-        const clicked = this._held && isOver(this.Node, event) && !(fillsScreen(this.Node) && isDrag(event));
+        const clicked = this._held && this.IsMeant(event) && !(fillsScreen(this.Node) && isDrag(event));
         this.Take(event);
         this.Release();
         if (clicked) this.Click();
@@ -99,6 +99,12 @@ export class UIButton extends Touchable {
     /** Also for the way back, which presses it without a finger. */
     Click() {
         this.Node.Emit(UIButton.EventClick, this);
+    }
+
+    /** Measured on the button at rest: a tall one shrinks away from a finger at its edge. */
+    private IsMeant(event: TouchEvent) {
+        this.ShowPressed(false);
+        return isOver(this.Node, event);
     }
 
     /** Keeps the touch from its parents, as from the nodes beneath. */
