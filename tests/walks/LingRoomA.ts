@@ -177,7 +177,7 @@ export async function RestoreRecording(player: Player) {
     await player.Tap('ItemDetailsView/CloseBtn');
 }
 
-async function OpenComputer(player: Player) {
+export async function OpenComputer(player: Player) {
     const isThere = (await player.Sees('C1RecordingStudio_W1')) || (await player.Sees('C1RecordingStudio_W2'));
     if (!isThere) await player.Travel('RecordingRoom');
     await player.GoTo('C1RecordingStudio_W2');

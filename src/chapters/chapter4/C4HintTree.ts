@@ -40,20 +40,21 @@ export function C4HintTree() {
         new HintNode(Hints.SortSkincare, picked('BedsideTableKey')),
     );
 
+    const bookcase = new HintNode(Hints.OpenBookcase, has('LINGROOM_BOOKCASE_UNLOCKED')).AddChild(
+        new HintNode(Hints.TakeBeautyLamp, picked('BeautyLamp')),
+    );
     const deskDrawer = new HintNode(Hints.OpenDeskDrawer, has('LINGROOM_DESKTOP_DRAWER_UNLOCKED'));
     const light = new HintNode(Hints.RestorePower, has('LINGROOM_POWER_CONNECTED')).AddChild(
-        new HintNode(Hints.TakeCompasses, picked('Compasses')).AddChild(
-            new HintNode(Hints.OpenBookcase, has('LINGROOM_BOOKCASE_UNLOCKED')).AddChild(
-                new HintNode(Hints.TakeBeautyLamp, picked('BeautyLamp')),
-            ),
-        ),
+        new HintNode(Hints.TakeCompasses, picked('Compasses')).AddChild(bookcase),
         new HintNode(Hints.HangMap, used('CityMap')),
         deskDrawer,
         new HintNode(Hints.OpenPainting, has('LINGROOM_GESTURE_UNLOCKED')),
         new HintNode(Hints.DrawMapCircles, AreCirclesRight, KnowPlaces),
     );
 
+    // Whoever has guessed the station has not yet seen how a cat is called home.
     const cat = new HintNode(Hints.CallCatHome, picked('Cat')).AddChild(
+        bookcase,
         new HintNode(Hints.TakeScissorsAndBowl, picked('RedThreadScissors', 'EmptyCatBowl')).AddChild(deskDrawer),
         new HintNode(Hints.TakeBasket, picked('Basket')).AddChild(
             new HintNode(Hints.TakeTestTubes, picked('TestTubes')),

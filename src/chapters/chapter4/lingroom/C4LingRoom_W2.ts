@@ -21,9 +21,8 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
     private Refresh() {
         const { TuberackBtn, BeautyEquipBtn, BeautyEquipTwinkle, BeautyEquipLock, DarkNode } = this.ViewModel;
         const { DrawerOpen, HandcartOpen } = this.ViewModel;
-        const isLampNeeded = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED') && !C4.Has('LINGROOM_POWER_CONNECTED');
         TuberackBtn.Node.Active = !C4.Picked('TestTubeRack');
-        BeautyEquipBtn.Node.Active = isLampNeeded && !C4.Picked('BeautyLamp');
+        BeautyEquipBtn.Node.Active = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED') && !C4.Picked('BeautyLamp');
         BeautyEquipTwinkle.Node.Active = BeautyEquipBtn.Node.Active && C4.Has('LINGROOM_POWER_DISCONNECT');
         BeautyEquipLock.Active = !C4.Has('LINGROOM_HUARONG_UNLOCKED');
         DrawerOpen.Active = C4.Has('LINGROOM_DRAWER_UNLOCKED');

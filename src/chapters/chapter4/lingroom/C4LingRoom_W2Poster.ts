@@ -5,6 +5,11 @@ import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 /** As many digits as the lamp's display has. */
 const MaxDigits = 9;
 
+/** Whoever has brought the light back by a guess still needs the dark: the marks open the bookcase. */
+function IsLampCovered() {
+    return C4.Has('LINGROOM_POWER_CONNECTED') && !C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
+}
+
 /** Her face from near. In the dark four marks can be lit, each by a light of its own. */
 export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
     private _typed = '';
@@ -20,11 +25,12 @@ export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
         KeyboardNode.Active = false;
         this.Write('');
         this.Draw(this.Refresh);
+        if (IsLampCovered()) C4.Tip('LampIsCovered');
     }
 
     private Refresh() {
         const { On, Off } = this.ViewModel;
-        Off.Active = C4.Has('LINGROOM_POWER_DISCONNECT');
+        Off.Active = C4.Has('LINGROOM_POWER_DISCONNECT') || IsLampCovered();
         On.Active = !Off.Active;
     }
 

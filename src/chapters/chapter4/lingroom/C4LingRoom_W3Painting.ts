@@ -83,7 +83,8 @@ export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel
 
     /** It also lets the phone ring: what it brings has been waiting for the light. */
     private BringPower() {
-        C4.Use('Compasses');
+        // Whoever has guessed the station may never have held them.
+        if (C4.Picked('Compasses')) C4.Use('Compasses');
         C4.Sound('PowerReturns');
         C4.Add('LINGROOM_POWER_CONNECTED');
         C4.Forget('LINGROOM_POWER_DISCONNECT');
