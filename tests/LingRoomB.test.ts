@@ -68,6 +68,18 @@ test('the shelf says how many are missing when the others are in order, and open
     await player.Close();
 });
 
+test('the way of the painted cat may go on to the fish, and another one is told so', async () => {
+    const player = await start(UIKeys.C4LingRoom_W3, dark, 'LINGROOM_POWER_DISCONNECT');
+    await player.Tap('C4LingRoom_W3/PaintingBtn');
+    await player.Tap('C4LingRoom_W3Painting/PaintingBtn');
+    const trace = (way: string) => player.Trace(...[...way].map((point) => `Point${point}`));
+    await trace('12369');
+    await player.Read('怎么一路踩过来的');
+    await trace('147852369');
+    expect(has('LINGROOM_GESTURE_UNLOCKED')).toBe(true);
+    await player.Close();
+});
+
 /** Reads on until the story stands there, wherever the program is killed on the way. */
 async function listenUntil(player: Player, story: string) {
     for (let steps = 0; !StoryDataMgr.Instance.HasWatch(story); steps++) {

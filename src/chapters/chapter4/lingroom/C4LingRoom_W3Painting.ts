@@ -6,6 +6,9 @@ import { GuidanceDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
+/** The ninth point, where the way may end or begin: the painted cat has not got there yet. */
+const Fish = /^9|9$/;
+
 /** Seconds for which the player sees the room lit again, before the phone is pointed at. */
 const BrightTime = 1.4;
 
@@ -58,7 +61,7 @@ export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel
 
     private OnStroke() {
         const { GestureLock } = this.ViewModel;
-        const way = GestureLock.Result ?? '';
+        const way = (GestureLock.Result ?? '').replace(Fish, '');
         if (C4.Fits('C4_GESTURE_ID_1', way) || C4.Fits('C4_GESTURE_ID_2', way)) {
             C4.Sound('DrawerUnlocks');
             C4.Add('LINGROOM_GESTURE_UNLOCKED');
@@ -66,6 +69,7 @@ export class C4LingRoom_W3PaintingCtrl extends C4Ctrl<C4LingRoom_W3PaintingModel
         }
         GestureLock.Restart();
         C4.Sound('FuseBoxRefuses');
+        C4.Tip('CatWentAnotherWay');
         Nudge(GestureLock.Node, { X: 8 });
     }
 
