@@ -11,7 +11,8 @@ export class C4LingRoom_W3DoorCtrl extends C4Ctrl<C4LingRoom_W3DoorModel> {
     }
 
     private Refresh() {
-        const { BagBtn, HookBtn, HookUnlocked } = this.ViewModel;
+        const { BagBtn, HookBtn, HookUnlocked, Towel } = this.ViewModel;
+        Towel.Active = !C4.Told('SplicedRecording');
         HookUnlocked.Active = C4.Has('LINGROOM_DOOR_UNLOCKED');
         HookBtn.Node.Active = !HookUnlocked.Active;
         BagBtn.Node.Active = !C4.Picked('Basket');
