@@ -86,6 +86,16 @@ test('the cat fetches the eye drops for a red dot, and the lights go out', async
     expect([C4.Used('LaserPointer', 'EyeDrops'), C4.Has('LINGROOM_POWER_DISCONNECT')]).toEqual([true, true]);
 });
 
+test('the clips under the pillow are felt, and nobody looks under the bed for them', async () => {
+    await start(UIKeys.C4LingRoom_W1);
+    await Listen(player);
+    expect(await player.CanTap('ClipsBtn')).toBe(false);
+    await player.Tap('PillowBtn');
+    await player.Tap('ClipsBtn');
+    await player.Read('珍珠');
+    expect(await player.Sees('C4LingRoom_W1Bed')).toBe(false);
+});
+
 test('a hunt that is cut short brings nothing', async () => {
     await start(UIKeys.C4LingRoom_W1, { holds: [ItemDefine.ITEM_97] });
     await Listen(player);

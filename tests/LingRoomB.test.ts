@@ -43,6 +43,17 @@ test('drawer, shelf and trolley give what they hide', async () => {
     await player.Close();
 });
 
+test('the rules of the card game open by themselves only once', async () => {
+    const player = await start(UIKeys.C4LingRoom_W3, lit);
+    await player.Tap('UnoBtn');
+    await player.Tap('RuleCloseBtn');
+    await player.Tap('BackBtn');
+    await player.Tap('UnoBtn');
+    await player.See('C4LingRoom_W3Uno');
+    expect(await player.Sees('RuleCloseBtn')).toBe(false);
+    await player.Close();
+});
+
 test('who keeps trying the trolley hears what its signs are', async () => {
     const player = await start(UIKeys.C4LingRoom_W2, lit);
     await player.Tap('HandcartBtn');

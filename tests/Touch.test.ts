@@ -25,13 +25,14 @@ const cards = [
     ...['H3_Blue4', 'H3_Yellow0', 'H3_Blue8', 'H3_Red9'],
 ];
 
-/** What lies behind a door, under a lid or a towel, until the player opens it. */
+/** What lies behind a door, under a lid, a towel or a pillow, until the player opens it. */
 const behind: Readonly<Record<string, readonly string[]>> = {
     C1Bedchamber_W3: ['PinkBtn', 'BlueBtn', 'YellowBtn'],
     C2AnRoom_W1: ['DanceBtn'],
     C3DressingRoom_W1Manicure: ['GlueBtn'],
     C3FangRoom_W1WaterPipe: Array.from({ length: 16 }, (_, index) => `Point${index}`),
     C3FangRoom_W4Tape: ['TapeButton'],
+    C4LingRoom_W1: ['ClipsBtn'],
     C4LingRoom_W1Script: ['Script2Node'],
     C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4'],
     C4LingRoom_W3Uno: ['CardBox', ...cards],

@@ -17,6 +17,7 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
         this.OnClick('DataLineBtn', this.OnCable);
         this.OnClick('ScriptBtn', OpenScript);
         this.OnClick('PillowBtn', this.OnPillow);
+        this.OnClick('ClipsBtn', () => C4.Tip('PearlsCanBeFelt'));
         this.OnClick('BedsideTableBtn', this.OnBedsideTable);
         this.OnClick('ClockBtn', () => C4.OpenNear('C4LingRoom_W1Clock'));
         this.OnClick('MapBtn', () => C4.Pick('CityMap'));

@@ -14,6 +14,8 @@ const FlyTime = 0.25;
 /** A game that nobody has finished. The player plays all three hands, and there is one way through it. */
 export class C4LingRoom_W3UnoCtrl extends C4Ctrl<C4LingRoom_W3UnoModel> {
     private _heap: DisplayNode[] = [];
+    /** Until the room is left; then they may be forgotten. */
+    private _hasReadRules = false;
 
     OnShow() {
         const { RuleCloseBtn } = this.ViewModel;
@@ -22,7 +24,7 @@ export class C4LingRoom_W3UnoCtrl extends C4Ctrl<C4LingRoom_W3UnoModel> {
         this.OnClick('RuleCloseBtn', () => this.ShowRules(false));
         this.ClearHeap();
         this.Draw(this.Refresh);
-        RuleCloseBtn.Node.Active = C4.Progress.UnoCardIndexs.length === 0;
+        RuleCloseBtn.Node.Active = !this._hasReadRules && C4.Progress.UnoCardIndexs.length === 0;
     }
 
     /** A card's place in this list is what the record holds. */
@@ -101,6 +103,7 @@ export class C4LingRoom_W3UnoCtrl extends C4Ctrl<C4LingRoom_W3UnoModel> {
 
     private ShowRules(isShown: boolean) {
         C4.Sound('PaperIsTouched');
+        this._hasReadRules = true;
         this.ViewModel.RuleCloseBtn.Node.Active = isShown;
     }
 }
