@@ -13,6 +13,7 @@ import { Listen } from './Steps';
 import { SortLamps, Studio4 } from './walks/Studio4';
 
 const told = ['29_1', '29_2'];
+const fillers = ['SoftLightUmbrella', 'FakeBouquet', 'RoundBalloon', 'Veil'] as const;
 
 /** At a wall of the studio, when the chapter has begun. */
 function start(wall: UIKey, past?: () => void) {
@@ -165,8 +166,21 @@ test('the pump wants a stroke for each third of the balloon, pulled or tapped', 
     await player.Close();
 });
 
+test('when the girl who is missing smiles from the picture, no balloon looks over her shoulder', async () => {
+    const player = await start(UIKeys.C4Studio_W2, () => {
+        for (const thing of fillers) ItemDataMgr.Instance.Add(Items[thing]);
+    });
+    await player.Tap('ScreenBtn');
+    for (const thing of ['ITEM_82', 'ITEM_84', 'ITEM_86', 'ITEM_90'] as const) await player.Use(thing, 'PoseBtn');
+    const balloonAt = async (words: string) => {
+        while (!(await player.Reads(words))) await player.Tap('DialogueView/NextBtn');
+        return player.Sees('Monitor1Node');
+    };
+    expect([await balloonAt('没有人说话'), await balloonAt('那是个气球')]).toEqual([false, true]);
+    await player.Close();
+});
+
 test('whoever is killed in the flash, or in the fade after it, still comes to 绫花', async () => {
-    const fillers = ['SoftLightUmbrella', 'FakeBouquet', 'RoundBalloon', 'Veil'] as const;
     const player = await start(UIKeys.C4Studio_W2, () => {
         for (const thing of fillers) ItemDataMgr.Instance.Add(Items[thing]);
     });

@@ -10,10 +10,14 @@ import { PutFiltersAway } from './Lights';
 /** A head, a veil, flowers and a soft light. */
 export const fillers = ['RoundBalloon', 'Veil', 'FakeBouquet', 'SoftLightUmbrella'] as const;
 
+/** The row at which the girl who is missing stands there herself, and no balloon behind her. */
+const GirlRow = 3004;
+
 /** What happens at the screen: the photographer asks for somebody in the middle, and takes the picture. */
 export class C4Studio_W2ScreenStoryCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
     OnShow() {
         const { MonitorAnimation } = this.ViewModel;
+        this.ShowStandIn(true);
         const hasFlashed = C4.Has('STUDIO_CAMERA_FLASH_END');
         MonitorAnimation.Pose('flash', hasFlashed ? MonitorAnimation.Length('flash') : 0);
         for (const thing of fillers) this.OnUsed(thing, this.TakePicture);
@@ -58,8 +62,14 @@ export class C4Studio_W2ScreenStoryCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
         C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_10);
         C4.Story('StandInSmiles')
             .SetNotResetBGMOnCompleted(true)
+            .SetStepEvent(GirlRow, { onStart: () => this.ShowStandIn(false) })
+            .SetStepEvent(GirlRow + 1, { onStart: () => this.ShowStandIn(true) })
             .OnCompleted(() => C4.Fade(GoToLing))
             .Show();
+    }
+
+    private ShowStandIn(isShown: boolean) {
+        this.ViewModel.Middle.Active = isShown;
     }
 }
 
