@@ -1,6 +1,7 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { AudioDefine } from '../src/audio/AudioDefine';
 import { AudioMgr } from '../src/audio/AudioMgr';
+import { AsyncGroup } from '../src/core/AsyncGroup';
 import { EventDefine } from '../src/core/EventDefine';
 import { EventSingle } from '../src/core/EventSingle';
 import type { DisplayNode } from '../src/engine/DisplayNode';
@@ -50,6 +51,22 @@ test.each([
     await player.See('GoOn');
     await player.Tap('SettlementBtn');
     await player.See('ChapterAdView');
+});
+
+test('while the song is still being tuned, a sign stands where the button will be', async () => {
+    const isSignSeen = () => stage.Root.Find('Tuning')?.Active ?? false;
+    let wasSeen = false;
+    const preload = vi.spyOn(AudioMgr.prototype, 'Preload').mockImplementation(() => {
+        const song = new AsyncGroup();
+        host.clock.After(3000, () => {
+            wasSeen ||= isSignSeen();
+            song.End();
+        });
+        return song;
+    });
+    player = await StartAfterChapter(ChapterType.Chapter4);
+    preload.mockRestore();
+    expect([wasSeen, isSignSeen()]).toEqual([true, false]);
 });
 
 test('who is always late mends nothing, may try again at once, and can skip for a heart', async () => {

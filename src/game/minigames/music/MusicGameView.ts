@@ -27,6 +27,9 @@ import { MusicProgress } from './MusicProgress';
 import type { MusicTrackInfo } from './MusicTrackInfo';
 import type { IMusicTrackEventHandler } from './UIMusicTrack';
 
+/** Seconds after which a player wonders where the button is: a slow phone takes its time to tune the song. */
+const Patience = 0.5;
+
 /** The rhythm game between two chapters: one more voice of the stolen song comes back. */
 export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements IMusicTrackEventHandler {
     private _transition = ChapterTransitionType.None;
@@ -127,10 +130,14 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
 
     /** The song, its chart and the notes; nobody can play before all are there. */
     private Load() {
-        const { MusicTrack, StartBtn } = this.ViewModel;
+        const { MusicTrack, StartBtn, Tuning } = this.ViewModel;
         const { audioId, configFile, notePrefab } = GetMusicGameIntent(this._transition);
         const began = host.clock.Elapsed;
         StartBtn.Node.Active = false;
+        Tuning.Active = false;
+        const sign = this.After(Patience, () => {
+            Tuning.Active = true;
+        });
         MusicTrack.SetAudios(...audioId);
         const { Res } = this.Context;
         const chart = Res.LoadAsync(configFile, 'json');
@@ -139,6 +146,8 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         for (const part of [AudioMgr.Instance.Preload(...audioId), chart, note]) level.AddAsync(part);
         level.End();
         level.On(() => {
+            sign.Stop();
+            Tuning.Active = false;
             const file = chart.GetResult();
             const template = note.GetResult();
             Res.Recycle(file);
