@@ -57,8 +57,9 @@ export class UITouchAnswer extends Component {
         let screen = this.Node;
         while (screen.Parent && !screen.GetComponent(UIPanel)) screen = screen.Parent;
         const behind = stage.Pointer.Behind(this.Node, x, y)?.listener;
-        if (this._remark && behind?.GetComponent(UITouchAnswer)) return false;
-        return behind !== undefined && behind !== screen && behind.IsInside(screen);
+        if (!behind || (this._remark && behind.GetComponent(UITouchAnswer))) return false;
+        // What it stands in, such as a street that scrolls, hears of the touch anyway.
+        return behind.IsInside(screen) && !this.Node.IsInside(behind);
     }
 }
 
