@@ -215,6 +215,14 @@ async function startAtComputer(phone: PhoneState) {
     await Walk.ConnectPhone(player);
 }
 
+test('what the phone has recorded lies beside the clips once it is imported', async () => {
+    await startAtComputer(PhoneState.C4Breaking);
+    await player.Tap('MediaBtn');
+    await player.Read('把猫叫导进来');
+    for (const part of ['FuncSelectBtn', 'ImportBtn', 'MeowToggle', 'ConfirmBtn']) await player.Tap(part);
+    await player.See('MeowTrack');
+});
+
 test('nine clips in the order in which they were spoken', async () => {
     await startAtComputer(PhoneState.C4Breaking);
     await Walk.RestoreRecording(player);

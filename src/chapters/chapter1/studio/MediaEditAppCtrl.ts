@@ -48,6 +48,7 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
         C4.Raise('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL');
         this.Refresh();
         this.CheckSoon();
+        this.PointAtTracks();
     }
 
     OnHide() {
@@ -61,6 +62,13 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
         BlockInput.Node.Active = C4.Picked('RestoredRecording');
         HackerTrack.Active = C4.Has('HAS_IMPORT_HACKER_AUDIO');
         MeowTrack.Active = C4.Has('HAS_IMPORT_CAT_AUDIO');
+    }
+
+    /** The clips can be sorted by ear; what the phone has recorded shows how. */
+    private PointAtTracks() {
+        const { HackerTrack, MeowTrack } = this.ViewModel;
+        const isHelped = HackerTrack.Active || MeowTrack.Active;
+        if (!isHelped && !C4.Picked('RestoredRecording')) C4.Tip('MeowCanBeImported');
     }
 
     private OnSorted() {
