@@ -198,10 +198,10 @@ function PathsIn(bundle: string) {
     return paths;
 }
 
-test('every hint has its words, few enough for the ticket', () => {
-    const wrong = HintTableRepository.Instance.GetAll().filter(({ Id, _HintContent: words }) => {
+test('every hint has its picture, and words, few enough for the ticket', () => {
+    const wrong = HintTableRepository.Instance.GetAll().filter(({ Id, _HintContent: words, HintSprite: picture }) => {
         const lines = words.split('\n').reduce((sum, part) => sum + Math.ceil(part.length / 15), 0);
-        return Id !== HintDefine.Hint_4 && (words.length < 6 || words.length > 43 || lines > 4);
+        return Id !== HintDefine.Hint_4 && (!picture || words.length < 6 || words.length > 43 || lines > 4);
     });
     expect(wrong).toEqual([]);
 });

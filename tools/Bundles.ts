@@ -5,6 +5,7 @@ import type { AssetEntry, BundleIndex } from '../src/engine/Drawing';
 import { UIKeys } from '../src/view/UIKeys';
 import { type ComponentTable, ReadComponents } from './drawing/Components';
 import { CompileDrawing, type CompiledDrawing } from './drawing/Drawing';
+import { CompileLooks } from './drawing/Looks';
 import { CompilePictures, CompilePortrait } from './drawing/Pictures';
 import { RemarkCalled } from './drawing/Remarks';
 import { Library, SourceError } from './drawing/Source';
@@ -152,8 +153,18 @@ class Build {
         const file = this._library.Open(source);
         const classes = (file.root.attributes.class ?? '').split(/\s+/).filter(Boolean);
         const output = inBundle(source).replace(/\.svg$/, '.json');
-        const borrowed = () => [...(this._library.borrowed.get(file.path) ?? [])];
+        const borrowed = () => [...this.LendersOf(file.path)];
         if (!classes.length) return { borrowed: [], entries: {} };
+        if (classes.includes('Looks')) {
+            const looks = Object.entries(CompileLooks(file, this._library));
+            const entries = looks.map(([picture, data]) => {
+                const path = posix.join(posix.dirname(source), picture);
+                const entry: AssetEntry = { kind: 'picture', file: `${inBundle(path)}.json`, picture };
+                this.Write(source, entry, JSON.stringify(data));
+                return [path, entry] as const;
+            });
+            return { borrowed: borrowed(), entries: Object.fromEntries(entries) };
+        }
         if (!classes.includes('Pictures') && !classes.includes('Portrait')) {
             const { data, model, components } = CompileDrawing(file, this._library, this._components);
             const entry = { kind: 'drawing', file: output } as const;
@@ -168,6 +179,14 @@ class Build {
         const [first] = entries;
         if (first) this.Write(source, first[1], JSON.stringify(pictures));
         return { borrowed: borrowed(), entries: Object.fromEntries(entries) };
+    }
+
+    /** Also those from which its lenders borrow: a look at a wall changes with the room around it. */
+    private LendersOf(path: string, known = new Set<string>()) {
+        for (const lender of this._library.borrowed.get(path) ?? []) {
+            if (!known.has(lender)) this.LendersOf(`assets/${lender}`, known.add(lender));
+        }
+        return known;
     }
 
     private WriteIndexes(all: Record<string, Built>) {

@@ -27,8 +27,8 @@ const shots = [...bundles.values()].flat().flatMap((file): Shot[] => {
     const name = basename(file, '.svg');
     const picture = file.slice(0, -4).replace(/[\\/]/g, '-');
     const text = readFileSync(join('assets', file), 'utf8');
-    // The root of a drawing says what it is; without a class it only lends to others.
-    if (!/<svg[^>]*\sclass="/.test(text)) return [];
+    // The root of a drawing says what it is; without a class it only lends to others. Looks are parts of other drawings.
+    if (!/<svg[^>]*\sclass="(?!Looks)/.test(text)) return [];
     const hides = /\sid="[^"]*"[^>]*\sdisplay="none"/.test(text) && !/class="Portrait"/.test(text);
     const plain = { file, name, picture, on: [] };
     return hides ? [plain, { file, name: `${name}+`, picture: `${picture}+`, on: ['all'] }] : [plain];

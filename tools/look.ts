@@ -4,12 +4,14 @@ import { parseArgs } from 'node:util';
 import { BoxesOver } from './Boxes';
 import { ReadComponents } from './drawing/Components';
 import { CompileDrawing } from './drawing/Drawing';
+import { CompileLooks } from './drawing/Looks';
 import { Library } from './drawing/Source';
 import { type View, Viewer } from './Viewer';
 
 /**
  * Shows screens as pictures: `npm run look -- C1Bedchamber_W1 --boxes --on ExpressBoxOpen --play begining@1.2`.
  * Boxes that take touches are yellow, others blue. `--off PartA,PartB` hides parts, `--hud` lays the display over all.
+ * `npm run look C1Hints` shows the pictures of a chapter's hints side by side.
  */
 const { values, positionals } = parseArgs({
     allowPositionals: true,
@@ -46,23 +48,36 @@ function boxesOf(path: string) {
     }
 }
 
+function drawScreen(path: string) {
+    const boxes = boxesOf(path);
+    const hud = values.hud ? '<use href="/Common/kit.svg#Hud"/>' : '';
+    const [clip = '', seconds = '0'] = (values.play ?? '').split('@');
+    const view: View = {
+        clip,
+        seconds: Number(seconds),
+        on: values.on?.split(',') ?? [],
+        off: values.off?.split(',') ?? [],
+    };
+    return viewer.Picture(path, { ...view, over: hud + (values.boxes ? boxes : '') });
+}
+
+/** All looks of a file, each over its name. */
+function drawLooks(path: string) {
+    const figures = Object.entries(CompileLooks(library.Open(path), library)).map(([name, { sheet }]) => {
+        const picture = `<img src="data:image/svg+xml,${encodeURIComponent(sheet)}">`;
+        return `<figure style="display: inline-block; margin: 8px">${picture}<figcaption>${name}</figcaption></figure>`;
+    });
+    return viewer.Page(figures.join(''), 'build/look');
+}
+
 if (!positionals.length) throw new Error('say which screen: npm run look -- C1Bedchamber_W1');
-const [clip = '', seconds = '0'] = (values.play ?? '').split('@');
 const viewer = await Viewer.Open(Number(values.scale ?? 1));
 try {
     mkdirSync('build/look', { recursive: true });
     for (const path of positionals.map(find)) {
-        const boxes = boxesOf(path);
-        const hud = values.hud ? '<use href="/Common/kit.svg#Hud"/>' : '';
-        const view: View = {
-            clip,
-            seconds: Number(seconds),
-            on: values.on?.split(',') ?? [],
-            off: values.off?.split(',') ?? [],
-        };
-        const picture = await viewer.Picture(path, { ...view, over: hud + (values.boxes ? boxes : '') });
+        const isLooks = library.Open(path).root.attributes.class === 'Looks';
         const target = join('build/look', `${basename(path, '.svg')}.png`);
-        writeFileSync(target, picture);
+        writeFileSync(target, await (isLooks ? drawLooks(path) : drawScreen(path)));
         console.log(target);
     }
 } finally {

@@ -10,7 +10,7 @@ export class PictureLoad {
         const load = res.LoadAsync(path, 'picture');
         this._pending = load;
         load.Then((frame) => {
-            if (this._pending !== load) return;
+            if (this._pending !== load) return res.Recycle(frame);
             this._pending = null;
             show(frame);
         });

@@ -31,6 +31,7 @@ export class UISprite extends Sprite {
 
     /** Shows nothing any more and gives the picture back to `res`, which loaded it. */
     Recycle(res: AssetModule) {
+        this._load.Cancel();
         const frame = this.Frame;
         this.Frame = null;
         if (frame) res.Recycle(frame);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { PartData } from '../../src/engine/Drawing';
 import type { ComponentInfo } from './Components';
 import { CompileDrawing } from './Drawing';
+import { CompileLooks } from './Looks';
 import { CompilePictures, CompilePortrait } from './Pictures';
 import { Library, SvgFile } from './Source';
 
@@ -344,6 +345,23 @@ test('a picture can show a whole screen as it begins', () => {
     const { pictures, sheet } = CompilePictures(file, new Library(() => screen));
     expect(pictures.room?.box).toEqual([0, -9, 9, 9]);
     expect(sheet).toContain('<use href="#m0"/>');
+});
+
+test('a look shows a part of a screen where it stands, as it is at that moment', () => {
+    const files: Record<string, string> = {
+        'Login/Prefabs/LoginView.svg': `<svg class="UIPanel" viewBox="-840 -378 1680 756"><path d="M-840 0H840V378H-840z"/>
+            <g transform="translate(-500 0)"><g id="Shut"><path d="M0 0H9V9z"/></g><g id="Open" display="none"><path d="M0 0H8V8z"/></g></g></svg>`,
+        'Common/lantern.svg': '<svg><path id="Night" d="M0 0H1V1z"/><path id="Light" d="M0 0H1V1z"/></svg>',
+    };
+    const look = (attributes: string) => {
+        const file = new SvgFile('assets/C1Hints.svg', `<svg>\n<look id="hint_1" at="LoginView#${attributes}/></svg>`);
+        return CompileLooks(file, new Library((path) => files[path] ?? ''));
+    };
+    const { hint_1: picture } = look('Open" on="Open" off="Shut"');
+    expect(picture?.pictures.hint_1?.box.slice(2)).toEqual([640, 360]);
+    const isSeen = (shape: string) => picture?.sheet.includes(shape);
+    expect(['H840', 'H9V9', 'H8V8'].filter(isSeen)).toEqual(['H840', 'H8V8']);
+    expect(() => look('Open"')).toThrow('C1Hints.svg:2: LoginView does not show Open');
 });
 
 test('a portrait gives a picture for each expression, and holds the rest once', () => {

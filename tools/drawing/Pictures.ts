@@ -16,8 +16,8 @@ export function CompilePictures(file: SvgFile, library: Library): PicturesData {
     const add = (element: Element) => {
         if (element.tag === 'g' && element.attributes.id) {
             refuseTexts(element);
-            const box = boxOf([element], library, false);
-            const seen = boxOf([element], library, true);
+            const box = BoxOf([element], library, false);
+            const seen = BoxOf([element], library, true);
             if (!box || !seen) return;
             const zoom = Number(element.attributes['data-zoom'] ?? file.root.attributes['data-zoom'] ?? 1);
             const stroke = { element, style: Inherit({}, file.root), matrix: identity };
@@ -42,7 +42,7 @@ export function CompilePortrait(file: SvgFile, library: Library): PicturesData {
     for (const expression of expressionsIn(file.root)) {
         const face = file.root.children.flatMap((child) => withOnly(child, expression, sheet.shared));
         const strokes = face.map((element) => ({ element, style: Inherit({}, file.root), matrix: identity }));
-        const seen = Intersect(boxOf(face, library, true), frame);
+        const seen = Intersect(BoxOf(face, library, true), frame);
         const piece = seen && sheet.pieces[sheet.Add(strokes, seen, frame, [0, 0])];
         if (piece) pictures[`${name}_${expression}`] = piece;
     }
@@ -54,7 +54,8 @@ function refuseTexts(element: Element) {
     for (const child of element.children) if (!IsMaterial(child)) refuseTexts(child);
 }
 
-function boxOf(elements: readonly Element[], library: Library, painted: boolean) {
+/** Around all that is to be seen, or that can be touched. */
+export function BoxOf(elements: readonly Element[], library: Library, painted: boolean) {
     const shapes = elements.flatMap((element) => ShapesOf(element, {}, identity, library));
     return shapes
         .filter((shape) => (painted ? shape.painted : shape.touched))

@@ -2,7 +2,7 @@ import type { CommonHintViewModel } from '#models';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { HintDefine } from '../../../data/HintDefine';
-import { type HintTable, HintTableRepository } from '../../../data/tables/GameTables';
+import { HintTableRepository } from '../../../data/tables/GameTables';
 import { IllustratedStickerTableRepository } from '../../../data/tables/PhoneTables';
 import { AdType } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';
@@ -38,6 +38,7 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         this._stickerWaits = false;
         LoadDefaultAdSprite(AdIconSprite, this.Context.Res);
         this.ShowHint();
+        this.ShowPicture();
         this.ShowNextSticker();
     }
 
@@ -50,12 +51,17 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         return HintMgr.Instance.GetHint(AdDataMgr.Instance.CurrentHintId);
     }
 
+    private get Row() {
+        return HintTableRepository.Instance.GetByPk(this._hint);
+    }
+
     private get IsRevealed() {
         return AdDataMgr.Instance.HasWatchHintAd(this._hint);
     }
 
     private ShowHint() {
-        const { Ticket, HintSwitch, CounterfoilBeforeNode, SwitchBtn, ShowAdBtn, UnlockStickerBtn } = this.ViewModel;
+        const { Ticket, HintSwitch, HintLabel, CounterfoilBeforeNode, SwitchBtn, ShowAdBtn, UnlockStickerBtn } =
+            this.ViewModel;
         const { IsRevealed } = this;
         HintSwitch.State = IsRevealed;
         CounterfoilBeforeNode.Active = !IsRevealed;
@@ -63,18 +69,17 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         Ticket.Node.X = IsRevealed ? -CounterfoilBeforeNode.Width / 2 : 0;
         SwitchBtn.Node.Active = false;
         UnlockStickerBtn.Node.Active = false;
-        const row = HintTableRepository.Instance.GetByPk(this._hint);
         // Nobody watches an ad for nothing.
-        ShowAdBtn.Node.Active = row !== undefined;
-        if (IsRevealed && row) this.Write(row);
+        ShowAdBtn.Node.Active = this.Row !== undefined;
+        if (IsRevealed) HintLabel.Text = this.Row?.HintContent.ToLocalString() ?? '';
     }
 
-    private Write(row: Readonly<HintTable>) {
-        const { HintLabel, HintSprite } = this.ViewModel;
-        HintLabel.Text = row.HintContent.ToLocalString();
+    /** Asked for while the ticket is still whole, so that it is there as soon as it is torn. */
+    private ShowPicture() {
+        const { HintSprite } = this.ViewModel;
         HintSprite.Node.Active = false;
-        if (!row.HintSprite) return;
-        HintSprite.SetSprite(this.Context.Res, row.HintSprite, () => {
+        if (!this.Row?.HintSprite) return;
+        HintSprite.SetSprite(this.Context.Res, this.Row.HintSprite, () => {
             HintSprite.Node.Active = true;
         });
     }

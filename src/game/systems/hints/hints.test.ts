@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../../tests/HeadlessHands';
 import type { Player } from '../../../../tests/Play';
 import { Platform } from '../../../core/Platform';
+import { assets } from '../../../engine/Engine';
 import { AnySDK } from '../../../platform/AnySDK';
 import type { SDKAdParam } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';
@@ -157,6 +158,24 @@ test('a ticket tears by itself; an ad that was closed early opens nothing', asyn
     await player.Tap('ShowAdBtn');
     ads[1]?.Close(true);
     await player.Read('31415', 2);
+});
+
+test('the picture is there when the ticket is torn, and nobody keeps it afterwards', async () => {
+    await play();
+    const isKept = () => [...assets.All].some(({ Path }) => Path === 'Opening/Images/Hint/hint_0');
+    await player.Tap('ShowAdBtn');
+    expect(await player.Sees('HintSprite')).toBe(false);
+    ads[0]?.Close(true);
+    await player.Tap('SwitchBtn');
+    expect([await player.Sees('HintSprite'), isKept()]).toEqual([true, true]);
+    await player.Tap('CommonHintView/CloseBtn');
+    await player.Wait(3.5);
+    expect(isKept()).toBe(false);
+    // Nor does anybody keep one that comes too late.
+    await player.Tap('CommonSystemView/TipBtn');
+    await player.Tap('CommonHintView/CloseBtn');
+    await player.Wait(1);
+    expect(isKept()).toBe(false);
 });
 
 test('the desktop shell gives hints for nothing', async () => {
