@@ -224,6 +224,23 @@ test('the dress: a machine that is left runs on, and the picture finishes it', a
     await player.Close();
 });
 
+test('whoever leaves over the map while the dress is shown has finished it', async () => {
+    const player = await start(C3DressingRoom_W2, beforeDress, Done.SEWING_STEP1, Done.SEWING_STEP2);
+    for (const page of [PageKeys.DressingRoom, PageKeys.FangRoom]) AppDataMgr.Instance.UnlockPageNotNew(page);
+    AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_25;
+    await player.Tap('SewingAreaBtn');
+    await player.Tap('DuringSewBtn');
+    await player.See('CommonPopupView');
+    await player.Tap('MapBtn');
+    await player.Tap('MapView/FangRoom');
+    await player.See('C3FangRoom_W1');
+    expect([has(Done.SEWING_STEP3), AppDataMgr.Instance.CurrentTargetId]).toEqual([true, TargetDefine.Target_25]);
+    await player.Travel('DressingRoom');
+    await player.GoTo('C3DressingRoom_W2');
+    await player.Read('别看');
+    await player.Close();
+});
+
 test('whoever left during the film of the dress sees it all the same, and only once', async () => {
     const player = await start(C3DressingRoom_W2, [...beforeDress, '27_1'], Done.SEWING_STEP3);
     await player.See('C3DressingRoom_W2Video');

@@ -3,6 +3,7 @@ import { AchievementDefine } from '../../data/AchievementDefine';
 import { CloseAllNear, RunPage } from '../../game/flow/Navigation';
 import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
 import { AppDataMgr } from '../../state/AppDataMgr';
+import { CommonPopupSpritePath } from '../../state/CommonPopupIntent';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { TransitionDataMgr } from '../../view/TransitionDataMgr';
@@ -22,6 +23,9 @@ export class C3Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C3_FANG_VIDEO_COMPLETED', () => C3.Add('HAS_WATCH_VIDEO'));
         this.OnEvent('C3_WATCH_GIFT_STORY', this.TellOfGift);
+        this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
+            if (path === CommonPopupSpritePath.C3DressingCloth) this.FinishDress();
+        });
         this.OnEvent('PHONE_CLOSE', () => {
             if (C3.Has('PHONE_SUBMIT_RECORD')) this.TellOfTrousers();
         });
@@ -82,6 +86,16 @@ export class C3Business extends ChapterBusiness {
                 C3.ShowTarget('FinishDress');
             })
             .Show();
+    }
+
+    /**
+     * The dress is hers once it has been looked at. Whoever goes straight to another room keeps the goal, for she waits
+     * at the sewing table.
+     */
+    private FinishDress() {
+        CloseAllNear();
+        if (C3.Picked('DressSketch')) C3.Use('DressSketch');
+        C3.Add('SEWING_STEP3');
     }
 
     private TellOfGift() {

@@ -1,7 +1,5 @@
 import type { C3DressingRoom_W2SewingModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
-import { CloseAllNear } from '../../../game/flow/Navigation';
-import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import type { ItemName } from '../../ChapterWords';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
@@ -21,9 +19,6 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
         this.OnClick('WireBtn', this.OnMachine);
         this.OnClick('BoxBtn', this.OnMat);
         this.OnClick('DuringSewBtn', this.OnStart);
-        this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
-            if (path === CommonPopupSpritePath.C3DressingCloth) this.Finish();
-        });
         this.Draw(this.Refresh);
         if (C3.Has('SEWING_MACHINE_WORKING')) this.Sew();
     }
@@ -117,14 +112,6 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
             C3.Forget('SEWING_MACHINE_WORKING');
             C3.ShowPicture('C3DressingCloth');
         });
-    }
-
-    /** The dress is hers once it has been looked at. */
-    private Finish() {
-        CloseAllNear();
-        C3.Target = 'None';
-        if (C3.Picked('DressSketch')) C3.Use('DressSketch');
-        C3.Add('SEWING_STEP3');
     }
 }
 
