@@ -97,13 +97,14 @@ test('a day has two turns in one go, and can pass again before it is over', asyn
     await player.Close();
 });
 
-test('the old computer takes no name without its password, and shows what was typed wrongly', async () => {
+test('the old computer says what was typed wrongly, and minds no blank', async () => {
     const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED);
     await player.Tap('PCBtn');
     await player.Tap('ComputerBtn');
-    await player.Type('UserNameInputField', '方糖小姐');
+    await player.Type('UserNameInputField', '方糖');
     await player.Tap('LoginBtn');
-    for (const guess of ['poxkid', 'BoxKid']) {
+    await player.Read('再看一眼密码提示');
+    for (const guess of ['poxkid', 'BoxKid ']) {
         await player.Tap('LoginPwdTipBtn');
         await player.Type('LoginPwdInputField', guess);
         await player.Tap('LoginHintBtn');
@@ -112,6 +113,9 @@ test('the old computer takes no name without its password, and shows what was ty
     }
     await player.Tap('LoginPwdTipBtn');
     expect(await player.Sees('LoginHintPopupNode')).toBe(false);
+    await player.Tap('LoginBtn');
+    await player.Read('他们叫她什么');
+    await player.Type('UserNameInputField', '方糖小姐 ');
     await player.Tap('LoginBtn');
     expect([has(FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT), has(FANGROOM_W3_PC_HAS_LOGIN)]).toEqual([true, true]);
     await player.Close();

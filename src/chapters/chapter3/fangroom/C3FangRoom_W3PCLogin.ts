@@ -39,7 +39,7 @@ export class C3FangRoom_W3PCLoginCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
     }
 
     private OnHintAnswered() {
-        const { Text: guess } = this.ViewModel.LoginPwdInputField;
+        const guess = this.ViewModel.LoginPwdInputField.Text.trim();
         const isRight = guess.toLowerCase() === this.Password.toLowerCase();
         C3.Sound(isRight ? 'OldComputerAccepts' : 'OldComputerRefuses');
         if (isRight) C3.Add('FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT');
@@ -50,9 +50,10 @@ export class C3FangRoom_W3PCLoginCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
 
     private OnLogin() {
         const { UserNameInputField, LoginBtn } = this.ViewModel;
-        const isRight = UserNameInputField.Text === OldName && C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT');
-        if (!isRight) {
+        const isKnown = C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_LOGIN_HINT');
+        if (!isKnown || UserNameInputField.Text.trim() !== OldName) {
             C3.Sound('OldComputerRefuses');
+            C3.Tip(isKnown ? 'OldNameIsWrong' : 'OldPasswordIsWrong');
             Nudge(LoginBtn.Node, { X: 14 });
             return;
         }
