@@ -115,11 +115,7 @@ export const Fingerprint = {
         await player.Tap('BottleBtn');
         if (await player.Sees('PutPowderBtn')) await player.Use('ITEM_63', 'PutPowderBtn');
         if (await player.Holds('ITEM_64')) await player.Use('ITEM_64', 'PowderBtn');
-        if (await player.Holds('ITEM_68')) {
-            await player.Use('ITEM_68', 'FingerPrintBtn');
-            await player.Tap('BackBtn');
-            await player.Tap('BottleBtn');
-        }
+        if (await player.Holds('ITEM_68')) await player.Use('ITEM_68', 'FingerPrintBtn');
         await player.Take('TapeBtn');
     }),
 };

@@ -1,14 +1,17 @@
 import type { C3DressingRoom_W1BottleModel } from '#models';
+import { Nudge } from '../../../engine/Guise';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** Seconds for which the brush dusts. */
 const BrushTime = 2;
+/** Seconds until the tape has taken the print on. */
+const StickTime = 3;
 /** How clearly the print is seen, from 0 to 255. */
 const Print = { faint: 128, dusted: 255 };
 
 /** ★'s flask from near: powder, a brush and a tape lift the print of her finger. */
 export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleModel> {
-    /** The tape needs a while to take the print on: it can be peeled off by whoever comes back. */
+    /** Whoever has been away in the meantime can peel it off at once. */
     private _isTapeReady = false;
 
     OnShow() {
@@ -51,7 +54,9 @@ export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleM
     }
 
     private OnPrint() {
-        if (!this.IsDusted) {
+        if (C3.Used('FacePowder') && C3.IsSelected('MakeupBrush')) {
+            this.OnPowder();
+        } else if (!this.IsDusted) {
             C3.Tip(C3.IsSelected('EyelidTape') ? 'FingerprintWouldSmear' : 'FingerprintIsFaint');
         } else if (C3.Used('EyelidTape')) {
             if (C3.Picked('FingerprintTape')) C3.Sound('GlassIsTouched');
@@ -59,9 +64,17 @@ export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleM
         } else if (C3.UseSelected('EyelidTape')) {
             C3.Sound('TapeLiftsFingerprint');
             C3.Tip('TapeNeedsTime');
+            this.After(StickTime, this.LiftCorner);
         } else {
             C3.Tip('FingerprintNeedsLifting');
         }
+    }
+
+    private LiftCorner() {
+        this._isTapeReady = true;
+        this.Refresh();
+        Nudge(this.ViewModel.TapeBtn.Node, { Scale: 1.08 });
+        C3.Tip('TapeIsReady');
     }
 
     private OnTape() {
