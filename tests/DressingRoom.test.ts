@@ -80,7 +80,7 @@ test('cloth of a wrong size is lost, and is cut anew until it fits', async () =>
 
 test('her tools say when their time has not come, and a pressed bulb shines', async () => {
     const player = await start(C3DressingRoom_W2);
-    const remarks = { ScissorBtn: '先量洞，再剪', YarnBtn: '先不穿针', LaceBtn: '徒手', Hanger: '它在等谁' };
+    const remarks = { ScissorBtn: '先量洞，再剪', YarnBtn: '先不穿针', LaceBtn: '手拉着手', Hanger: '它在等谁' };
     for (const [thing, remark] of Object.entries(remarks)) {
         await player.Tap(thing);
         await player.Read(remark);
@@ -93,6 +93,18 @@ test('her tools say when their time has not come, and a pressed bulb shines', as
     expect(glow()).toBe(255);
     await player.Tap('Round');
     expect(glow()).toBe(0);
+    await player.Close();
+});
+
+test('whoever carries the sketch of the dress hears what has to come before it', async () => {
+    const player = await start(C3DressingRoom_W2, ['24_1', '24_2', '25'], Done.DRESSING_W1_HAS_MEND_SKY);
+    await Hold(player, ItemDefine.ITEM_114);
+    for (const thing of ['LaceBtn', 'ScissorBtn', 'YarnBtn', 'SewingAreaBtn', 'JewelryCabinetBtn']) {
+        await player.Tap(thing);
+        await player.Read('先把她的后半句找回来');
+        await player.Tap('Hanger');
+        await player.Read('它在等谁');
+    }
     await player.Close();
 });
 
@@ -273,10 +285,13 @@ test('cutting: half a table cloth is whole again after a break, and a finished p
     await player.Close();
 });
 
-test('a fingerprint: no tape before powder and brush, and the tape needs its time', async () => {
+test('a fingerprint: no tape before it is known whose, nor before powder and brush', async () => {
     const player = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2']);
     await player.Tap('BottleBtn');
     await player.Read('★的水壶，落满了灰');
+    await Hold(player, ItemDefine.ITEM_68);
+    await player.Use('ITEM_68', 'BottleBtn');
+    await player.Read('还不知道该找谁的手指');
     await player.Close();
     const late = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2', '27_3']);
     await Hold(late, ItemDefine.ITEM_68);

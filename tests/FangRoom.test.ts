@@ -182,6 +182,9 @@ test('whoever leaves before a lock has opened finds it open', async () => {
     await player.Tap('BackBtn');
     await player.Tap('RepairBoxBtn');
     await player.Take('WrenchBtn');
+    await player.Tap('BackBtn');
+    await player.Use('ITEM_78', 'WoodGuitarBtn');
+    await player.Read('别处还有六角螺丝吗');
     await player.GoTo('C3FangRoom_W4');
     await player.Tap('TapeBtn');
     await player.Use('ITEM_78', 'GlassBtn');

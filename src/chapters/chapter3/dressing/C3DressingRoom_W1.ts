@@ -24,7 +24,10 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
         this.OnClick('CosmeticBtn', this.OnCosmetics);
         this.OnClick('ManicureBtn', () => C3.OpenNear('C3DressingRoom_W1Manicure'));
         for (const { button, look, before } of late) {
-            this.OnClick(button, () => (C3.Told('MissingFingerprint') ? look() : C3.Tip(before)));
+            this.OnClick(button, () => {
+                if (C3.Told('MissingFingerprint')) look();
+                else C3.Tip(button === 'BottleBtn' && C3.IsSelected('EyelidTape') ? 'PrintMustWait' : before);
+            });
         }
         this.Draw(this.Refresh);
         this.Flash();

@@ -1,6 +1,6 @@
 import type { C3DressingRoom_W2Model } from '#models';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
-import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+import { C3, C3Ctrl, DefineView, TipBeforeDress, UIKeys } from '../C3';
 import { C3DressingRoom_W2StoryCtrl } from './C3DressingRoom_W2Story';
 
 /** The dressing room's second wall: a tailor's corner, and somebody behind the curtain. */
@@ -38,31 +38,33 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
 
     private OnCabinet() {
         if (this.IsSewing) C3.OpenNear('C3DressingRoom_W2JewelryCabinet');
-        else C3.Tip('JewelCabinetIsLocked');
+        else TipBeforeDress('JewelCabinetIsLocked');
     }
 
     private OnSewingTable() {
         if (this.IsSewing) C3.OpenNear('C3DressingRoom_W2Sewing');
-        else C3.Tip('SewingTableIsTidy');
+        else TipBeforeDress('SewingTableIsTidy');
     }
 
     private OnScissors() {
         if (this.IsSewing) C3.Pick('TailorScissors');
-        else C3.Tip(C3.Has('DRESSING_W1_HAS_MEASURED') ? 'NothingToCutNow' : 'MeasureBeforeCutting');
+        else TipBeforeDress(C3.Has('DRESSING_W1_HAS_MEASURED') ? 'NothingToCutNow' : 'MeasureBeforeCutting');
     }
 
     private OnYarn() {
         if (this.IsSewing) C3.Pick('BlueThread');
-        else C3.Tip('ThreadWaitsForDress');
+        else TipBeforeDress('ThreadWaitsForDress');
     }
 
     private OnLace() {
-        if (!this.IsSewing || !C3.IsSelected('TailorScissors')) {
+        if (!this.IsSewing) {
+            TipBeforeDress('LaceHoldsHands');
+        } else if (C3.IsSelected('TailorScissors')) {
+            C3.Sound('ScissorsCutLace');
+            C3.Pick('LaceTrim');
+        } else {
             C3.Tip('LaceIsSewnOn');
-            return;
         }
-        C3.Sound('ScissorsCutLace');
-        C3.Pick('LaceTrim');
     }
 
     private OnCurtain() {

@@ -4,7 +4,7 @@ import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { UISpine } from '../../../widgets/UISpine';
 import { LockTime } from '../../ChapterCtrl';
-import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
+import { C3, C3Ctrl, DefineView, TipBeforeDress, UIKeys } from '../C3';
 import { LeakPosts } from '../C3Business';
 
 /** Seconds from one flower to the next. */
@@ -55,11 +55,11 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
 
     private OnTable() {
         if (C3.Told('DressForFang')) C3.Pick('CheckedTablecloth');
-        else C3.Tip('FangLovesSquares');
+        else TipBeforeDress('FangLovesSquares');
     }
 
     private OnCandle() {
-        if (C3.Picked('CheckedTablecloth')) C3.Tip('CandleFeelsCold');
+        if (C3.Picked('CheckedTablecloth') && !C3.IsSelected('Lighter')) C3.Tip('CandleFeelsCold');
         else C3.OpenNear('C3FangRoom_W1Candle');
     }
 

@@ -1,12 +1,13 @@
 import type { C3FangRoom_W3Model } from '#models';
+import type { UISpine } from '../../../widgets/UISpine';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** 方纺's third wall: guitars, games, and half a heart of sugar that the rain has not reached. */
 export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     OnShow() {
         const { ElectricGuitarSpine, WoodGuitarSpine } = this.ViewModel;
-        this.OnClick('ElectricGuitarBtn', () => ElectricGuitarSpine.SetAnimation('trigger'));
-        this.OnClick('WoodGuitarBtn', () => WoodGuitarSpine.SetAnimation('trigger'));
+        this.OnClick('ElectricGuitarBtn', () => this.Pluck(ElectricGuitarSpine));
+        this.OnClick('WoodGuitarBtn', () => this.Pluck(WoodGuitarSpine));
         this.OnClick('RepairBoxBtn', () => C3.OpenNear('C3FangRoom_W3RepairBox'));
         this.OnClick('PCBtn', () => C3.OpenNear('C3FangRoom_W3PC'));
         this.OnClick('DrawerBtn', () => C3.OpenNear('C3FangRoom_W3DrawerLock'));
@@ -15,6 +16,11 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
         this.OnClick('HeartBtn', () => C3.Tip('HalfOfHeartIsWet'));
         this.OnClick('LeftPosterBtn', () => C3.Tip('PixelHeroJumps'));
         this.OnClick('RightPosterBtn', () => C3.Tip('PixelCatStares'));
+    }
+
+    private Pluck(guitar: UISpine) {
+        guitar.SetAnimation('trigger');
+        if (C3.IsSelected('GuitarWrench')) C3.Tip('GuitarsAreInTune');
     }
 
     private OnMusicBox() {
