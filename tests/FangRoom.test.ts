@@ -205,11 +205,18 @@ test('the leaf cabinet opens with one pull a wheel', async () => {
     await player.Close();
 });
 
-test('a game that goes on has the same cube in its hand', async () => {
+test('a game that goes on has the same cube in its hand, and two pulls turn it over', async () => {
     const player = await start(4, FANGROOM_WATER_PIPE_HAS_CONNECTED);
     await player.Tap('Cube2Btn');
     await player.Kill();
     await player.Continue();
     expect([await player.Sees('cube1Node'), await player.Sees('cube2Node')]).toEqual([false, true]);
+    const shown = async () => [await player.Sees('Top2'), await player.Sees('Front2')];
+    expect(await shown()).toEqual([false, false]);
+    for (const _ of ['the top in front', 'the top above']) {
+        await player.Drag('UIMagicCubeDrag', { x: 20, y: -150 });
+        await player.Wait(0.5);
+    }
+    expect(await shown()).toEqual([true, true]);
     await player.Close();
 });

@@ -21,14 +21,15 @@ export class C3FangRoom_W4MagicCubeCtrl extends C3Ctrl<C3FangRoom_W4MagicCubeMod
         cube2Node.Node.Active = isSecond;
         const shown = isSecond ? cube2Node : cube1Node;
         this.OnNode(area.Node, UIMagicCubeDrag.EventType.DragMove, (way) => this.Follow(shown, way as Point));
+        this.OnNode(area.Node, 'touch-end', () => shown.Settle());
+        this.OnNode(area.Node, 'touch-cancel', () => shown.Settle());
     }
 
-    /** About the axis that lies across the finger's way. */
     private Follow(cube: UIMagicCube, { x, y }: Point) {
         const way = { x: this._way.x + x, y: this._way.y + y };
         const length = Math.hypot(way.x, way.y);
         const steps = Math.floor(length / Stroke);
-        if (steps) cube.Turn([-way.y / length, way.x / length, 0], steps * Step);
+        if (steps) cube.Follow(way, steps * Step);
         const rest = steps ? 1 - (steps * Stroke) / length : 1;
         this._way = { x: way.x * rest, y: way.y * rest };
     }

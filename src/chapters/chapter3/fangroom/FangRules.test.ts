@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Follow, type Pose, PoseOf, RestOf } from './CubePose';
 import { TapPhoto } from './PhotoOrder';
 import { Flow, WaterPipePointType } from './WaterPipes';
 
@@ -42,4 +43,34 @@ test.each([
     ['down to none', [3, 0, 0, 3], [0, 0, 0, 0, 0, 0, 0, 0]],
 ])('photos are numbered: %s', (_, taps, expected) => {
     expect(taps.reduce<readonly number[]>(TapPhoto, [0, 0, 0, 0, 0, 0, 0, 0])).toEqual(expected);
+});
+
+/** Which of its sides a cube shows in front, above and to the right. */
+function seen(pose: Pose) {
+    const names = ['R', 'U', 'F', 'L', 'D', 'B'];
+    const ways = [...pose, ...pose.map(([x, y, z]) => [-x, -y, -z] as const)];
+    const most = (value: (way: readonly [number, number, number]) => number) =>
+        names[ways.reduce((best, way, place) => (value(way) > value(ways[best] ?? way) ? place : best), 0)];
+    return [most(([, , z]) => z), most(([, y]) => y), most(([x]) => x)].join('');
+}
+
+test.each([
+    ['a sideways pull brings the next side, and the top stays on top', [[100, 10]], 'LUF'],
+    ['a pull downwards brings the top', [[-15, -100]], 'UBR'],
+    ['a short one changes nothing', [[30, 20]], 'FUR'],
+    [
+        'what was spun and tipped lies on a side again',
+        [
+            [-110, 20],
+            [10, 80],
+            [90, 0],
+        ],
+        'FRD',
+    ],
+])('the cube in the hand: %s', (_, pulls, sides) => {
+    const pose = pulls.reduce<Pose>(
+        (last, [x = 0, y = 0]) => RestOf(Follow(last, { x, y }, (Math.hypot(x, y) * Math.PI) / 180)).rest,
+        PoseOf(0, 0),
+    );
+    expect(seen(pose)).toBe(sides);
 });

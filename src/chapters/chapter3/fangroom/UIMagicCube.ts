@@ -1,8 +1,8 @@
 import { Component } from '../../../engine/Component';
-import type { DisplayNode } from '../../../engine/DisplayNode';
+import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { Sprite } from '../../../engine/Sprite';
-
-type Vector = readonly [x: number, y: number, z: number];
+import { Tween } from '../../../engine/Tween';
+import { Follow, type Pose, PoseOf, RestOf, Turn, type Vector } from './CubePose';
 
 /** Where each face looks, and where its right and its upper edge lie; x to the right, y up, z to the eye. */
 const Sides: readonly (readonly [out: Vector, right: Vector, up: Vector])[] = [
@@ -38,6 +38,9 @@ const Sides: readonly (readonly [out: Vector, right: Vector, up: Vector])[] = [
     ],
 ];
 
+/** Seconds in which it comes to rest. */
+const RestTime = 0.25;
+
 /**
  * A cube in space, made of six flat pictures: each hangs in a part that squeezes it, and is turned within. The
  * three that look away are hidden.
@@ -47,32 +50,40 @@ export class UIMagicCube extends Component {
     protected _faces: readonly DisplayNode[] = [];
     /** Half an edge. */
     protected _reach = 120;
-    /** Degrees at the start: about the upright axis, then about the level one. */
-    protected _yaw = 0;
-    protected _pitch = 0;
-    private _axes: readonly Vector[] = [
-        [1, 0, 0],
-        [0, 1, 0],
-        [0, 0, 1],
-    ];
+    /** Quarter turns in which it lies at first: about the upright axis, then about the level one. */
+    protected _spins = 0;
+    protected _tips = 0;
+    private _pose: Pose = PoseOf(0, 0);
+    private _settling?: Tween;
 
     override Ready() {
-        this.Turn([0, 1, 0], (this._yaw * Math.PI) / 180);
-        this.Turn([1, 0, 0], (this._pitch * Math.PI) / 180);
+        this.Show(PoseOf(this._spins, this._tips));
     }
 
-    /** About an axis of the room, of length 1. */
-    Turn([x, y, z]: Vector, radians: number) {
-        const cos = Math.cos(radians);
-        const sin = Math.sin(radians);
-        this._axes = this._axes.map(([a, b, c]) => {
-            const along = (x * a + y * b + z * c) * (1 - cos);
-            return [
-                a * cos + (y * c - z * b) * sin + x * along,
-                b * cos + (z * a - x * c) * sin + y * along,
-                c * cos + (x * b - y * a) * sin + z * along,
-            ];
-        });
+    override OnDisable() {
+        this._settling?.Stop();
+        this.Show(RestOf(this._pose).rest);
+    }
+
+    /** Its near side goes with the finger. */
+    Follow(way: Point, radians: number) {
+        this._settling?.Stop();
+        this.Show(Follow(this._pose, way, radians));
+    }
+
+    /** Whoever lets go sees it come to lie on the nearest side. */
+    Settle() {
+        const { _pose: pose } = this;
+        const { rest, axis, radians } = RestOf(pose);
+        this._settling?.Stop();
+        this._settling = new Tween(this.Node)
+            .Run(RestTime, (part) => this.Show(Turn(pose, axis, part * radians)), 'quadOut')
+            .Call(() => this.Show(rest))
+            .Start();
+    }
+
+    private Show(pose: Pose) {
+        this._pose = pose;
         for (const [index, face] of this._faces.entries()) this.Lay(face, Sides[index] ?? Sides[0]);
     }
 
@@ -99,7 +110,7 @@ export class UIMagicCube extends Component {
     }
 
     private Place([x, y, z]: Vector): Vector {
-        const [i, j, k] = this._axes as [Vector, Vector, Vector];
+        const [i, j, k] = this._pose;
         return [i[0] * x + j[0] * y + k[0] * z, i[1] * x + j[1] * y + k[1] * z, i[2] * x + j[2] * y + k[2] * z];
     }
 }
