@@ -136,7 +136,9 @@ test('a lock that has opened cannot be turned any more', async () => {
 
 test('threads: pins are tapped or dragged, and who is killed as the last one falls has the tape', async () => {
     const player = await start(C3DressingRoom_W2);
-    await player.Tap('LineBtn');
+    // Where the tape hangs down.
+    stage.Pointer.Down(1, 524, 60);
+    stage.Pointer.Up(1, 524, 60);
     await player.Tap('CloseRuleBtn');
     for (const pin of ['Pin1', 'Pin1', 'Pin1', 'Pin7']) await player.Tap(pin);
     await player.Drag('Pin3', { x: 40, y: -90 });
