@@ -106,6 +106,9 @@ test('whoever skips the game hears the voices that are back until the next corri
     expect(heard()).toEqual([true, true, false]);
     const source = AudioMgr.Instance.GetAudioSoruce(AUDIO_12);
     await player.Tap('ChapterAdView/Gift');
+    await player.Wait(6);
+    // The gift is theirs, and the page is turned by whoever has seen it.
+    await player.Tap('ShowAdBtn');
     await player.See('ChapterTransitionView', 6);
     await player.Wait(1);
     expect(AudioMgr.Instance.GetAudioSoruce(AUDIO_12)).toBe(source);

@@ -71,34 +71,41 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
         Slot.Active = hasSticker;
         Unknown.Active = true;
         Sticker.Node.Active = false;
-        // A gift may be taken where it lies. Nobody touches a picture to see an ad.
-        if (isGift) this.OnClick('Gift', this.ShowAd);
+        // A gift may be taken where it lies: then the page waits to be turned. Nobody touches a picture to see an ad.
+        if (isGift) this.OnClick('Gift', this.TakeGift);
         MinigameNode.Active = Platform.IsMiniGame;
         for (const sprite of [CombinedSprite, ConfirmSprite]) LoadDefaultAdSprite(sprite, this.Context.Res);
     }
 
     /** Who stops the ad finds the offer as it was. */
     private ShowAd() {
-        PlayAd({ type: AdType.Interstitial, onCompleted: this.OnWatched, thisArg: this });
+        if (AdDataMgr.Instance.HasWatchChapterAd(AppDataMgr.Instance.CurrentChapter)) this.GoOn();
+        else PlayAd({ type: AdType.Interstitial, onCompleted: this.OnWatched, thisArg: this });
     }
 
     private OnWatched() {
         if (!this.Enable || !this.ViewModel.ShowAdBtn.Node.Active) return;
         this.EndOffer();
+        if (!this.Give(this.GoOn)) this.GoOn();
+    }
+
+    private TakeGift() {
+        if (!AdDataMgr.Instance.HasWatchChapterAd(AppDataMgr.Instance.CurrentChapter)) this.Give();
+    }
+
+    /** False when there is no sticker left to be seen. */
+    private Give(onCompleted?: () => void) {
         AdDataMgr.Instance.WatchChapterAd(AppDataMgr.Instance.CurrentChapter);
-        const option = {
+        const isGiven = GiveSticker(this.Context.UI, {
             ShowType: ShowStickerTrailType.ChapterTransition,
-            OnCompleted: this.GoOn,
+            OnCompleted: onCompleted,
             Caller: this,
             ShowPhone: false,
             PlayNow: false,
             LookTime: StickerLookTime,
-        };
-        if (!GiveSticker(this.Context.UI, option)) {
-            this.GoOn();
-            return;
-        }
-        this.Glue();
+        });
+        if (isGiven) this.Glue();
+        return isGiven;
     }
 
     private EndOffer() {
