@@ -44,6 +44,11 @@ test('valves can be tapped faster than they move, and lie where they were left',
     await player.Use('ITEM_76', 'MaskBtn');
     expect(await player.CanTap('Point3')).toBe(false);
     await player.Tap('MaskBtn');
+    // Of two that are alike the second is chosen.
+    const places = () => C3DataMgr.Instance.Progress.WaterPipes.slice(4, 6);
+    const [red, green] = places();
+    for (const point of [0, 4, 5]) await player.Tap(`Point${point}`);
+    expect(places()).toEqual([green, red]);
     // Tapped twice, it is only let go.
     for (const point of [0, 0, 0, 5, 1, 6, 2, 7]) await player.Tap(`Point${point}`);
     await player.Kill();

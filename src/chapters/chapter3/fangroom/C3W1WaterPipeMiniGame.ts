@@ -86,9 +86,11 @@ export class C3W1WaterPipeMiniGame extends Component {
 
     private OnTapped(point: C3W1WaterPipePoint) {
         const { _selected: selected } = this;
+        // Two alike would change places for nothing: the second is chosen instead.
+        const isPair = selected && selected.Type !== point.Type;
         GameAudioMgr.Instance.PlaySound(Sounds.MetalIsTouched);
-        this.Choose(selected ? null : point);
-        if (selected && selected !== point) this.Swap(selected, point);
+        this.Choose(isPair || selected === point ? null : point);
+        if (isPair) this.Swap(selected, point);
     }
 
     private Choose(point: C3W1WaterPipePoint | null) {

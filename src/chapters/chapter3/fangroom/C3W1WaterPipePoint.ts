@@ -6,7 +6,7 @@ import { UICommonDrag, type UICommonDragState } from '../../../widgets/UICommonD
 import { WaterPipePointType } from './WaterPipes';
 
 const MoveTime = 0.2;
-const PulseTime = 0.6;
+const PulseTime = 0.4;
 
 /** A valve of the irrigation board. It can be tapped, or dragged. */
 export class C3W1WaterPipePoint extends UICommonDrag {
@@ -30,11 +30,12 @@ export class C3W1WaterPipePoint extends UICommonDrag {
         this.Move(new Tween(this.Node).To(MoveTime, { X, Y, Scale: 1 }, 'quadOut'));
     }
 
-    /** Beats until it is let go. */
+    /** Stands out, and beats, until it is let go. */
     Selected() {
+        this.Node.SiblingIndex = Number.POSITIVE_INFINITY;
         const beat = new Tween(this.Node)
-            .To(PulseTime, { Scale: 1.1 }, 'sineInOut')
-            .To(PulseTime, { Scale: 1 }, 'sineInOut');
+            .To(PulseTime, { Scale: 1.22 }, 'sineInOut')
+            .To(PulseTime, { Scale: 1.1 }, 'sineInOut');
         this.Move(beat.Repeat());
     }
 
