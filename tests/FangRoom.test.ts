@@ -174,9 +174,12 @@ test.each([
 ])('the music box %s', async (_, flags, isOpen) => {
     const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, ...flags);
     await player.Tap('CDBtn');
+    await player.Tap('Crank');
+    await player.Read('曲子还没醒');
     for (const dial of ['Dial0', 'Dial0', 'Dial1', 'Dial1', 'Dial1', 'Dial1']) await player.Tap(dial);
     await player.Wait(1);
     expect([await player.Sees('LidOpen'), await player.CanTap('KeyBtn')]).toEqual([isOpen, isOpen]);
+    expect(await player.Reads('曲子还没醒')).toBe(!isOpen);
     await player.Close();
 });
 

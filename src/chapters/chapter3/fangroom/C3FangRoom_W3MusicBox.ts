@@ -1,4 +1,5 @@
 import type { C3FangRoom_W3MusicBoxModel } from '#models';
+import { Tips } from '#names';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
@@ -12,10 +13,11 @@ export class C3FangRoom_W3MusicBoxCtrl extends C3Ctrl<C3FangRoom_W3MusicBoxModel
     }
 
     private Refresh() {
-        const { LockSwitch, KeyBtn, UIClickLock } = this.ViewModel;
+        const { LockSwitch, KeyBtn, UIClickLock, Crank } = this.ViewModel;
         const isOpen = C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
         LockSwitch.State = isOpen;
         UIClickLock.Interactive = !isOpen;
+        Crank.Remark = isOpen ? Tips.MusicIsAwake : Tips.CrankTurnsIdly;
         KeyBtn.Node.Active = !C3.Picked('LighterBoxKey');
         SetItemButtonTransition(KeyBtn, isOpen);
     }
@@ -26,6 +28,7 @@ export class C3FangRoom_W3MusicBoxCtrl extends C3Ctrl<C3FangRoom_W3MusicBoxModel
         const isDue = C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_FLOWER') && !C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
         if (!isDue || !C3.Fits('C3_FANGROOM_W3_CD_ID', Result)) return;
         C3.Sound('MusicBoxOpens');
+        C3.Tip('MusicIsAwake');
         C3.Add('FANGROOM_W3_CD_HAS_UNLOCK');
     }
 }
