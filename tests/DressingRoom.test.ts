@@ -193,6 +193,9 @@ test('who leaves between the repaired pipes and the leaked posts finds the messa
     await Listen(player);
     await player.Tap('WebImgView/TipBtn');
     await player.Read('可截图只有半截');
+    // It lies over the phone's frame, not over the newest line.
+    const [remark, cross] = ['DialogOpacity', 'CloseWebImgBtn'].map((name) => stage.Root.Find(name)?.WorldBox);
+    expect(remark?.y).toBeGreaterThan((cross?.y ?? 0) + (cross?.height ?? 0));
     await player.Tap('CloseWebImgBtn');
     await player.PutAway();
     await Listen(player);

@@ -19,6 +19,8 @@ const LeastTime = 5;
 const TimeToNotice = 2;
 const TimeToRead = 0.1;
 const FadeSeconds = 0.5;
+/** Where the strip lies: over the floor of a room, and above the phone, whose lowest line is the newest. */
+const Height = { room: -332, phone: 322 };
 
 /**
  * Shows one `TIP` at a time, until the player touches something else and has had the time to read it. A new one takes
@@ -78,6 +80,7 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         const { DialogOpacity, Content } = this.ViewModel;
         this._isPast = false;
         Content.Text = text;
+        DialogOpacity.Y = UIMgr.Instance.IsShown(UIKeys.PhoneMainView) ? Height.phone : Height.room;
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
         this._glimpse?.Stop();
