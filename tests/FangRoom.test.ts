@@ -169,7 +169,7 @@ test('a finger that lands between two keys leaves the question open, and the fie
 });
 
 test.each([
-    ['stays shut for a lucky guess', [], false],
+    ['stirs for a lucky guess', [], false],
     ['opens for who has seen its photo', [FANGROOM_W3_PC_HAS_VALIDATE_FLOWER], true],
 ])('the music box %s', async (_, flags, isOpen) => {
     const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, ...flags);
@@ -179,7 +179,7 @@ test.each([
     for (const dial of ['Dial0', 'Dial0', 'Dial1', 'Dial1', 'Dial1', 'Dial1']) await player.Tap(dial);
     await player.Wait(1);
     expect([await player.Sees('LidOpen'), await player.CanTap('KeyBtn')]).toEqual([isOpen, isOpen]);
-    expect(await player.Reads('曲子还没醒')).toBe(!isOpen);
+    await player.Read(isOpen ? '曲子醒了' : '曲子动了动，又睡了');
     await player.Close();
 });
 

@@ -22,11 +22,14 @@ export class C3FangRoom_W3MusicBoxCtrl extends C3Ctrl<C3FangRoom_W3MusicBoxModel
         SetItemButtonTransition(KeyBtn, isOpen);
     }
 
-    /** Nobody guesses it who has not seen the photo of the box. */
+    /** Whoever guesses it before they have seen the photo of the box hears where to look. */
     private TryOpen() {
         const { Result } = this.ViewModel.UIClickLock;
-        const isDue = C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_FLOWER') && !C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
-        if (!isDue || !C3.Fits('C3_FANGROOM_W3_CD_ID', Result)) return;
+        if (C3.Has('FANGROOM_W3_CD_HAS_UNLOCK') || !C3.Fits('C3_FANGROOM_W3_CD_ID', Result)) return;
+        if (!C3.Has('FANGROOM_W3_PC_HAS_VALIDATE_FLOWER')) {
+            C3.Tip('MusicStirs');
+            return;
+        }
         C3.Sound('MusicBoxOpens');
         C3.Tip('MusicIsAwake');
         C3.Add('FANGROOM_W3_CD_HAS_UNLOCK');
