@@ -82,9 +82,9 @@ export class ArchiveDataMgr extends DataSingleton {
         CopyDeclared({ _date, _tag, _sum }, this);
     }
 
-    /** The archive holds what `tag` is the digest of, from now on. */
+    /** The archive holds what `tag` is the digest of, from now on; also on a device whose clock stands before 1970. */
     Save(tag: string) {
-        this.Cover(TimerMgr.Instance.GetNowTime(), tag || this._tag);
+        this.Cover(Math.max(1, TimerMgr.Instance.GetNowTime()), tag || this._tag);
     }
 
     /** `sum`: what is stored here, where that differs from what `tag` is the digest of. */

@@ -4,6 +4,7 @@ import { RegisterArchives } from '../app/Archives';
 import { chapters } from '../app/Chapters';
 import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
 import { ArchiveGroup } from '../data/ArchiveGroup';
+import { host } from '../engine/Engine';
 import type { MemoryStore } from '../engine/headless/HeadlessHost';
 import { Chapters } from '../game/flow/Chapters';
 import { AppDataMgr } from '../state/AppDataMgr';
@@ -59,6 +60,14 @@ test.each(['COMMMON_BIT', 'ITEM_INFO'])('whoever has lost %s for good stands bef
     const { Scene, Nears, NeedFreezeMap } = AppDataMgr.Instance;
     expect([Scene, Nears, NeedFreezeMap]).toEqual(['Chapter1Scene', [], false]);
     expect(CommonBitMgr.Instance.Has(CommonBit.PHONE)).toBe(true);
+});
+
+test('a clock that stands before 1970 makes no new game of a save', () => {
+    host.clock.Now = -8 * 3_600_000;
+    AppDataMgr.Instance.CurrentHeart = 3;
+    new ArchiveWriter().Write();
+    open(store);
+    expect([ArchiveDataMgr.Instance.HasArchive(), AppDataMgr.Instance.CurrentHeart]).toEqual([true, 3]);
 });
 
 test('what a later version has saved comes back from here as it was', () => {
