@@ -3,6 +3,7 @@ import { AudioDurationAsync, AudioMgr } from '../src/audio/AudioMgr';
 import { C4 } from '../src/chapters/chapter4/C4';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunScene } from '../src/game/flow/Navigation';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
@@ -227,9 +228,12 @@ test('nine clips in the order in which they were spoken', async () => {
     await startAtComputer(PhoneState.C4Breaking);
     await Walk.RestoreRecording(player);
     await player.Read('别——关灯！');
+    // Nobody walks off before it was talked over.
+    await player.Tap('MapBtn');
+    expect(await player.Sees('MapView')).toBe(false);
     await player.Wait(12);
     await Listen(player);
-    expect(C4.Told('WhatLingReallySaid')).toBe(true);
+    expect([C4.Told('WhatLingReallySaid'), AppDataMgr.Instance.NeedFreezeMap]).toEqual([true, false]);
 });
 
 test('a recording that cannot be had is read, and can be read again', async () => {

@@ -39,7 +39,15 @@ function NewGame() {
 
 /** What keeps the player where they are, until it is done. */
 export type MapHold =
-    'StolenSong' | 'Photos' | 'Newspaper' | 'TornStrap' | 'Medicine' | 'CakeChoice' | 'PowerCut' | 'CatRecording';
+    | 'StolenSong'
+    | 'Photos'
+    | 'Newspaper'
+    | 'TornStrap'
+    | 'Medicine'
+    | 'CakeChoice'
+    | 'PowerCut'
+    | 'CatRecording'
+    | 'WholeSentence';
 
 type AppInfo = ReturnType<typeof NewGame>;
 

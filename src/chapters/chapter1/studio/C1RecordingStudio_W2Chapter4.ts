@@ -31,6 +31,9 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
 
     private Refresh() {
         if (C4.Told('FifthMicrophone')) this.ViewModel.FifthMicrophone.Remark = Tips.FifthMicWasAwake;
+        // Whoever walks off from the computer before it was talked over has nothing to post.
+        if (this.HasAnswer && !C4.Told('WhatLingReallySaid')) C4.HoldMap('WholeSentence');
+        else C4.FreeMap('WholeSentence');
     }
 
     /** Before the leak there is nothing that the mended recording could answer. */
