@@ -74,10 +74,11 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     /** To where the record has it; the right dance leaves it open. */
     private SlideDoor() {
+        // Also when the door still stands where it should: it may be about to leave.
+        this._slide?.Stop();
         if (this.ViewModel.DoorBtn.Node.X === this.DoorPlace) return;
         C2.Sound('WardrobeLatchClicks');
         C2.Sound('SlidingDoorRolls');
-        this._slide?.Stop();
         this._slide = this.Tween(this.ViewModel.DoorBtn.Node).To(0.6, { X: this.DoorPlace }, 'quadOut').Start();
     }
 
