@@ -10,7 +10,9 @@ import { Chapters } from '../game/flow/Chapters';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';
 import { EC1ProgressDefine } from '../state/C1Progress';
+import { ChapterType } from '../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../state/CommonBitMgr';
+import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../state/GuidanceDataMgr';
 import { ArchiveWriter } from './ArchiveWriter';
 
 let store: MemoryStore;
@@ -60,6 +62,14 @@ test.each(['COMMMON_BIT', 'ITEM_INFO'])('whoever has lost %s for good stands bef
     const { Scene, Nears, NeedFreezeMap } = AppDataMgr.Instance;
     expect([Scene, Nears, NeedFreezeMap]).toEqual(['Chapter1Scene', [], false]);
     expect(CommonBitMgr.Instance.Has(CommonBit.PHONE)).toBe(true);
+});
+
+test('in a later chapter the tutorials are behind the player, whatever is stored of them', () => {
+    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter3;
+    new ArchiveWriter().Write();
+    open(store);
+    const { NewGameStep, CorridorStep } = GuidanceDataMgr.Instance;
+    expect([NewGameStep, CorridorStep]).toEqual([NewGameGuideStep.END, CorridorGuideStep.END]);
 });
 
 test('a clock that stands before 1970 makes no new game of a save', () => {

@@ -7,7 +7,9 @@ import { Persistence } from '../data/Persistence';
 import { StringDefine } from '../data/StringDefine';
 import { host } from '../engine/Engine';
 import { AppDataMgr } from '../state/AppDataMgr';
+import { ChapterType } from '../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../state/CommonBitMgr';
+import { GuidanceDataMgr } from '../state/GuidanceDataMgr';
 import { Ask } from '../view/Ask';
 
 /** Names the window of the game that may write the save: the one that was opened last. */
@@ -69,9 +71,11 @@ export class ArchiveWriter {
 
     /** Who plays on with a mixture stands before the wall with empty hands and free to go: from there it goes on. */
     Mend() {
+        const place = AppDataMgr.Instance;
+        // Without its tutorials, which end in the first chapter, a game has neither phone nor map.
+        if (place.CurrentChapter > ChapterType.Chapter1) GuidanceDataMgr.Instance.Complete();
         if (!this._isMixed) return;
         this._isMixed = false;
-        const place = AppDataMgr.Instance;
         place.Nears = [];
         place.BackTipId = 0;
         place.MapClickTip = 0;

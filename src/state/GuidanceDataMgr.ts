@@ -61,9 +61,14 @@ export class GuidanceDataMgr extends ArchivedRecord<ReturnType<typeof NewPlayer>
         Log.Info(`当前新手引导步骤:${step}`);
     }
 
-    /** For the developer panel: both tutorials are behind the player. */
+    /** For the developer panel. */
     CheatStepCompleted() {
-        if (!Platform.IsEditorPage) return;
+        if (Platform.IsEditorPage) this.Complete();
+    }
+
+    /** Both tutorials are behind the player. */
+    Complete() {
+        if (this.NewGameStep === NewGameGuideStep.END && this.CorridorStep === CorridorGuideStep.END) return;
         this.Change({ _newGameStep: NewGameGuideStep.END, _corridorStep: CorridorGuideStep.END });
     }
 
