@@ -53,6 +53,11 @@ export class SoundRenderer {
         if (this._now !== null) return;
         this._now = this._queue.shift() ?? null;
         if (this._now === null) return;
+        // Some browsers have no sound at all. Nobody waits for it there.
+        if (typeof AudioBuffer === 'undefined') {
+            window.setTimeout(() => this.Finish(null));
+            return;
+        }
         if (this._worker === undefined) this._worker = this.OpenWorker();
         if (this._worker) this._worker.postMessage(this._now);
         else window.setTimeout(() => this.RenderHere());

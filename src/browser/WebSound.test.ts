@@ -104,3 +104,13 @@ test('where no worker starts, sounds are rendered all the same', async () => {
     await poor.evaluate(`prepare('sine 500 stay 20').then((clip) => sound.Play(clip, { volume: 1, loop: false }))`);
     await poor.waitForFunction('hear().hertz > 450');
 });
+
+test('where a browser has no sound, nobody waits for it, and the game keeps the time', async () => {
+    const mute = await openPage();
+    await mute.evaluate('delete window.AudioContext, delete window.AudioBuffer');
+    await mute.evaluate(`prepare('sine 500 stay 20').then((clip) => sound.Await(clip, () => {
+        const voice = sound.Play(clip, { volume: 1, loop: false });
+        setInterval(() => { window.place = voice.heard ?? voice.time; }, 50);
+    }))`);
+    await mute.waitForFunction('window.place > 0.2');
+});

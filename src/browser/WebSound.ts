@@ -83,6 +83,7 @@ export class WebSound implements SoundPort {
     /** Browsers allow sound only from within a touch or a key. */
     private Unlock() {
         if (this._context?.state === 'running' || navigator.userActivation?.isActive === false) return;
+        if (typeof AudioContext === 'undefined') return;
         if (!this._context) {
             const context = new AudioContext({ sampleRate: SampleRate });
             context.addEventListener('statechange', () => {

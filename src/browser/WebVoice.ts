@@ -64,7 +64,7 @@ export class WebVoice implements Voice {
 
     get heard() {
         const context = this._source?.context;
-        if (!(context instanceof AudioContext) || context.state !== 'running') return undefined;
+        if (!context || !(context instanceof AudioContext) || context.state !== 'running') return undefined;
         // Not every browser reports it.
         const latency = context.outputLatency || 0;
         return this._zero + context.currentTime - latency;
