@@ -6,6 +6,7 @@ import type { Overlay } from './Overlay';
 /** What the browser's player tells, and what the game calls it. */
 const news: Readonly<Record<string, FilmNews>> = {
     playing: 'playing',
+    waiting: 'waiting',
     ended: 'completed',
     error: 'error',
 };

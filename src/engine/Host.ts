@@ -191,7 +191,16 @@ export interface TypingPort {
 }
 
 /** What a film tells while it loads and plays. */
-export type FilmNews = 'meta-loaded' | 'ready-to-play' | 'playing' | 'paused' | 'stopped' | 'completed' | 'error';
+export type FilmNews =
+    | 'meta-loaded'
+    | 'ready-to-play'
+    | 'playing'
+    /** More of it has to come first. */
+    | 'waiting'
+    | 'paused'
+    | 'stopped'
+    | 'completed'
+    | 'error';
 
 /** One film, open to be played. Its length is known from "meta-loaded" on. */
 export interface Film {

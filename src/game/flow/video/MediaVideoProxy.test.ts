@@ -9,6 +9,7 @@ import { TimerMgr } from '../../../core/TimerMgr';
 import { RegisterComponents } from '../../../engine/assets/Build';
 import { DisplayNode } from '../../../engine/DisplayNode';
 import { host, stage } from '../../../engine/Engine';
+import type { FilmNews } from '../../../engine/Host';
 import type { HeadlessHost } from '../../../engine/headless/HeadlessHost';
 import { BytedanceFilms } from '../../../platform/bytedance/BytedanceFilms';
 import { WechatFilms } from '../../../platform/wechat/WechatFilms';
@@ -122,6 +123,25 @@ test('a film that is ready and does not begin is asked about, too', () => {
     const film = show('https://films.test/dark.mp4');
     pass(30.1);
     expect([film.State, question !== undefined]).toEqual([VideoProxyState.PAUSED_TIMEOUT, true]);
+});
+
+test('a film of which nothing more comes is asked about, and one that only halts goes on', () => {
+    let tell: (news: FilmNews) => void = () => {};
+    (host as HeadlessHost).films.Open = (_url, _over, hear) => {
+        tell = hear;
+        return { time: 0, duration: 1, volume: 1, Play: () => hear('playing'), Pause() {}, Stop() {}, Close() {} };
+    };
+    const film = show('https://films.test/half.mp4');
+    tell('ready-to-play');
+    tell('waiting');
+    pass(29);
+    tell('playing');
+    pass(40);
+    expect(question).toBeUndefined();
+    tell('waiting');
+    pass(31);
+    question?.LeftOption?.Callback?.call(film);
+    expect(ends).toBe(1);
 });
 
 /** The films of both mini-game platforms, in players of their own. */

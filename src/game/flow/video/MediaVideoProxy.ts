@@ -139,6 +139,10 @@ export class MediaVideoProxy {
                 this.HideLoading();
                 this.GoTo(VideoProxyState.PLAYING);
                 break;
+            case 'waiting':
+                if (this._state !== VideoProxyState.PLAYING) return;
+                this.AwaitNews(VideoProxyState.PAUSED_TIMEOUT, VIDEO_PLAY_ERROR, () => this.InitVideoClip());
+                return;
             case 'paused':
                 this.GoTo(VideoProxyState.PAUSED);
                 this.AwaitNews(VideoProxyState.PAUSED_TIMEOUT, VIDEO_PLAY_ERROR, () => this._player.resume());
