@@ -18,6 +18,7 @@ export const BetweenChapters = {
         // Whoever was away while the song failed finds its end.
         if (await player.Sees('GoOn')) await player.Tap('SettlementBtn');
         if (await player.Sees('StartBtn')) await player.Tap('StartBtn');
+        if (await player.CanTap('SettlementBtn')) await player.Tap('SettlementBtn');
         // The song may still be on its way.
         if (!(await player.Sees('PauseBtn'))) return;
         for (let next = 0; await IsSinging(player); next++) next = await HitNext(player, next);

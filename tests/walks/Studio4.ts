@@ -113,8 +113,8 @@ export async function ReadFilm(player: Player) {
             await player.See('CardBoxBtn');
         }
         if (!(await player.Sees(`Card${colour}`))) {
-            const isFull = (await player.Sees('CardPink')) || (await player.Sees('CardGreen'));
-            if (isFull) await player.Tap('CardBoxBtn');
+            const cards = ['CardPink', 'CardGreen', 'CardPurple'].map((card) => player.Sees(card));
+            if ((await Promise.all(cards)).includes(true)) await player.Tap('CardBoxBtn');
             await player.Use(filter, 'CardBoxBtn');
         }
         await player.Tap('SwitchBtn');
