@@ -4,6 +4,7 @@ import { PointsAt } from '../src/chapters/chapter5/office/UIDartScoreArea';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/ItemService';
+import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C5DataMgr } from '../src/state/C5DataMgr';
 import { EC5ProgressDefine } from '../src/state/C5Progress';
 import { ChapterType } from '../src/state/ChapterType';
@@ -307,5 +308,15 @@ test('who has lost at darts sees how to begin again, on an empty board', async (
     await player.Tap('AgainBtn');
     await player.See('FireBtn');
     expect([await player.Sees('Dart0'), await player.Sees('AgainBtn')]).toEqual([false, false]);
+    await player.Close();
+});
+
+test('a save from a room that is no more goes on in the office, and not in the dark room', async () => {
+    const player = await start();
+    AppDataMgr.Instance.UnlockPage(PageKeys.C5Office);
+    AppDataMgr.Instance.Page = 'C5Attic';
+    await player.Kill();
+    await player.Continue();
+    await player.See('C5Office_W1');
     await player.Close();
 });

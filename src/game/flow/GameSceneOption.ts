@@ -24,10 +24,12 @@ export class GameSceneOption {
         return this._context.Page.OpenPageAsync(page, data);
     }
 
-    /** Shows the display and the saved page, or the scene's first one when it has none of that name. */
+    /** Shows the display and the saved page, or the scene's first one. */
     RunDefaultPage() {
-        const saved = AppDataMgr.Instance.Page;
-        const page = this._pages.find((one) => one === saved) ?? this._pages[0];
+        const { Page: saved, UnLockPage: known } = AppDataMgr.Instance;
+        // Out of a room that is no more one comes to the last that the map knows: the first may have no way out.
+        const newest = saved && this._pages.findLast((one) => known.includes(one));
+        const page = this._pages.find((one) => one === saved) ?? (newest || this._pages[0]);
         if (saved && page !== saved) Log.Error(`${this.Key} has no page ${saved}; ${page} takes its place`);
         AppDataMgr.Instance.Page = page;
         for (const view of common) this._context.UI.OpenAsync(view);
