@@ -86,6 +86,7 @@ export class PhonePlatform implements PhonePort {
         UtilityService: {
             gotoURL: (url: string, { __ref }: { __ref: number }) => this.Call(__ref, 'call', this.opens(url)),
         },
+        UpdateService: { jumpToUpdateGame: () => undefined },
         BigDataMonitorService: { doMonitor: () => undefined },
     };
 

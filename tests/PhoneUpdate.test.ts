@@ -8,6 +8,7 @@ import { EGatewayType } from '../src/data/remote/RemoteConfigMgr';
 import { EUpdateType } from '../src/data/remote/UpdateDataMgr';
 import { host } from '../src/engine/Engine';
 import { type HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { RetailIdDefine } from '../src/platform/ISDKChannel';
 // A headless player does not wait for code from a disk.
 import '../src/services/update/PhoneStart';
 import { HeadlessHands } from './HeadlessHands';
@@ -118,3 +119,25 @@ test('whoever goes to the store for a newer app leaves the older downloads behin
     await player.Wait(1.1);
     expect([store.Get('HOT_UPDATE_SEARCH_PATHS'), (host as HeadlessHost).system.exits]).toEqual([null, 1]);
 });
+
+test.each([false, true])(
+    'whoever comes back from a store that lies over the game can choose again; must: %s',
+    async (must) => {
+        const jump_update_data = { new_app_version: '3.0', jump_url: '' };
+        version = {
+            update_type: EUpdateType.JUMP_UPDATE,
+            must_update: must,
+            need_apply: true,
+            notice: '',
+            jump_update_data,
+        };
+        phone.store = RetailIdDefine.TapTap;
+        await Start();
+        for (let visit = 0; visit < 2; visit++) await player.Tap('UpdateBtn');
+        expect(phone.asked.filter((call) => call.startsWith('jumpToUpdateGame'))).toHaveLength(2);
+        expect(await player.Sees('UpdateDialogue/ContinueBtn')).toBe(!must);
+        if (must) return;
+        await player.Tap('UpdateDialogue/ContinueBtn');
+        await player.See('StartBtn');
+    },
+);

@@ -30,28 +30,32 @@ class UpdateDialogueCtrl extends UIBaseCtrl<UpdateDialogueModel> {
 
     OnShow(intent?: UpdateDialogueIntent) {
         this._intent = intent;
-        const { ContinueBtn, ExitBtn, CleanClientBtn } = this.ViewModel;
-        const { MustUpdate, Notice } = UpdateDataMgr.Instance;
         this.OnClick('UpdateBtn', this.Update);
         this.OnClick('ContinueBtn', () => this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene));
         this.OnClick('ExitBtn', () => host.system.Exit());
         this.OnClick('CleanClientBtn', () => this._intent?.Clean());
         this.Listen(EventDefine.HOT_UPDATE_FAILED, (status) => {
             this.Offer(StringDefine.Hot_Update_Error_Tips.ToLocalString(status), StringDefine.Retry_Update);
-            CleanClientBtn.Node.Active = true;
+            this.ViewModel.CleanClientBtn.Node.Active = true;
         });
         this.Listen(EventDefine.UPDATE_PROGRESSION, this.OnProgress);
         this.Listen(EventDefine.UPDATE_FINISHED, () => this.Say(StringDefine.Hot_Update_Finished_Tips.ToLocalString()));
+        this.OfferVersion();
+    }
+
+    private get IsHot() {
+        return UpdateDataMgr.Instance.UpdateType === 'hot-update';
+    }
+
+    private OfferVersion() {
+        const { ContinueBtn, ExitBtn, CleanClientBtn } = this.ViewModel;
+        const { MustUpdate, Notice } = UpdateDataMgr.Instance;
         const { Hot_Update_Tips, Jump_Update_Tips, Update_Now, Go_To_App_Store } = StringDefine;
         const text = Notice || (this.IsHot ? Hot_Update_Tips : Jump_Update_Tips).ToLocalString();
         this.Offer(text, this.IsHot ? Update_Now : Go_To_App_Store);
         ContinueBtn.Node.Active = !MustUpdate;
         ExitBtn.Node.Active = false;
         CleanClientBtn.Node.Active = false;
-    }
-
-    private get IsHot() {
-        return UpdateDataMgr.Instance.UpdateType === 'hot-update';
     }
 
     private Offer(text: string, label: { ToLocalString(): string }) {
@@ -100,6 +104,8 @@ class UpdateDialogueCtrl extends UIBaseCtrl<UpdateDialogueModel> {
         const { SDKChannel, SDKNavigate } = AnySDK.Instance;
         const retail = SDKChannel.GetRetailId();
         if (retail === RetailIdDefine.TapTap || retail === RetailIdDefine.TapTap_BrightWell) {
+            // This store's page lies over the game, and whoever comes back from it may not have updated.
+            this.OfferVersion();
             SDKNavigate.NavigateToAppUpdate();
             return;
         }
