@@ -88,7 +88,9 @@ export class LoginBusiness extends BaseBusiness {
         });
     }
 
+    /** Whoever may play anyway needs no server: its time is asked for again by itself. */
     private OnServerTimeError() {
+        if (!this._checkOpenTime && !this.Context.UI.IsOpened(UIKeys.PreOpeningView)) return;
         TimerMgr.Instance.AutoRefreshServerTime = false;
         AlertMgr.Instance.Open((alert) => {
             alert.Content = StringDefine.RESYNCHRONIZATION_TIME.ToLocalString();
