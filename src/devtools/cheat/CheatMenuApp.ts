@@ -105,11 +105,15 @@ export class CheatMenuAppCtrl extends ApplicationCtrl<CheatMenuAppModel> {
         });
         this.OnClick('InsertRank', () => {
             this._currentUid = String(123456 * host.clock.Random());
-            InsertRankById(this._currentUid, () => console.log(`【InsertRank】${this._currentUid}`));
+            InsertRankById(this._currentUid, ({ code, info }) =>
+                console.log(`【InsertRank】 code : ${code},info : ${info} `),
+            );
         });
         this.OnClick('GetRank', () => {
-            const print = (place: number) => console.log(`【GetRankInfo】ranking:${place}`);
-            if (this._currentUid) GetRankInfo(this._currentUid, print);
+            if (!this._currentUid) return;
+            GetRankInfo(this._currentUid, (place, { code, info }) =>
+                console.log(`【GetRankInfo】code : ${code},info : ${info} ,ranking:${place}`),
+            );
         });
         this.OnClick('DumpCache', () => {
             console.log(ArchiveGroup.Instance.Dump());

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
 import type { Player } from '../../../tests/Play';
 import { SaveAt } from '../../../tests/Saves';
@@ -6,6 +6,7 @@ import { Chapter2 } from '../../chapters/chapter2/Chapter2';
 import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
 import { ItemDefine } from '../../data/ItemDefine';
 import { host } from '../../engine/Engine';
+import type { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { ItemService } from '../../game/systems/ItemService';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ChapterType } from '../../state/ChapterType';
@@ -61,6 +62,27 @@ test('the stored record can be changed, but not broken', async () => {
     await player.Kill();
     await player.Continue();
     expect(AppDataMgr.Instance.CurrentHeart).toBe(2);
+});
+
+test('who tries the leaderboard reads all that it answers', async () => {
+    const gateway = { gatewayUrl: 'https://gate.test', gatewayProduct: '7', gatewayToken: 'a' };
+    const { system, http } = host as HeadlessHost;
+    system.settings = { ...system.settings, ...gateway, testLeaderboard: 'board' };
+    http.Answer = () => ({
+        status: 200,
+        headers: {},
+        text: '{"code":0,"info":"queued","data":{"ranking":0}}',
+    });
+    const printed = vi.spyOn(console, 'log').mockImplementation(() => {});
+    for (const button of ['GetRank', 'InsertRank', 'GetRank']) {
+        await player.Tap(`CheatView/${button}`);
+        await player.Wait(0.5);
+    }
+    expect(printed.mock.calls.flat()).toEqual([
+        '【InsertRank】 code : 0,info : queued ',
+        '【GetRankInfo】code : 0,info : queued ,ranking:0',
+    ]);
+    printed.mockRestore();
 });
 
 test('whoever has passed chapter 2 has heard one way through its doubled story', () => {

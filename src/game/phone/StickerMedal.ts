@@ -116,6 +116,7 @@ export class StickerMedal {
         } else if (HasLeaderboard()) {
             MedalRankGroup.Active = false;
             GetRankInfo(UserDataMgr.Instance.UserId, (place) => {
+                if (place <= 0) return;
                 AdDataMgr.Instance.illustrateRank = place;
                 this.ShowRank();
             });

@@ -67,9 +67,10 @@ test('a place that could not be read is asked for again when the player wants it
 
 test('who is not in the list has no place, and nobody asks for one again and again', () => {
     answer(200, '{"code":0,"data":{"ranking":0}}');
-    GetRankInfo('u1', () => expect.unreachable());
+    const places: number[] = [];
+    GetRankInfo('u1', (place) => places.push(place));
     host.clock.Step(16);
-    expect(alerts).toEqual([]);
+    expect([places, alerts]).toEqual([[0], []]);
 });
 
 test.each([

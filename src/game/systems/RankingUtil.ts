@@ -26,21 +26,22 @@ export function HasLeaderboard() {
     return AnySDK.Instance.Enable && AnySDK.Instance.SDKGateway.Enable;
 }
 
-export function InsertRankById(player: string, done: () => void) {
+/** `done` hears what the service says besides. */
+export function InsertRankById(player: string, done: (answer: RankAnswer) => void) {
     const entry = () => ({ ...boardAndServer(), target_id: player });
-    request('/game/queue/up', entry, INSERT_RANK_FAIL, ({ code }) => {
-        if (code === 0) done();
-        return code === 0;
+    request('/game/queue/up', entry, INSERT_RANK_FAIL, (answer) => {
+        if (answer.code === 0) done(answer);
+        return answer.code === 0;
     });
 }
 
-/** `done` hears the player's place, if they have one and don't give up asking for it. */
-export function GetRankInfo(player: string, done: (place: number) => void) {
+/** `done` hears the player's place, 0 for none, unless they give up asking for it. */
+export function GetRankInfo(player: string, done: (place: number, answer: RankAnswer) => void) {
     const entry = () => ({ ...boardAndServer(), target_id: player });
-    request('/game/GetSomeOneByIdAndServerId', entry, GET_RANK_FAIL, ({ data }) => {
-        const place = fieldsOf(data).ranking;
+    request('/game/GetSomeOneByIdAndServerId', entry, GET_RANK_FAIL, (answer) => {
+        const place = fieldsOf(answer.data).ranking;
         if (typeof place !== 'number') return false;
-        if (place > 0) done(place);
+        done(place, answer);
         return true;
     });
 }
@@ -59,7 +60,7 @@ export function GetRangeRanking(start: number, end: number, done: (items: readon
  * The question is written anew for each try: the board may have opened meanwhile. `read` says whether the answer was
  * one; otherwise the player may try again.
  */
-function request(httpPath: string, ask: () => object, failure: I18nString, read: (answer: Fields) => boolean) {
+function request(httpPath: string, ask: () => object, failure: I18nString, read: (answer: RankAnswer) => boolean) {
     if (!HasLeaderboard()) return;
     const data = JSON.stringify(ask());
     const answer = AnySDK.Instance.SDKGateway.Distribute({ servicePath: 'leaderboard', httpPath, data });
@@ -79,8 +80,8 @@ function boardAndServer() {
     };
 }
 
-type Fields = Readonly<Record<string, unknown>>;
+type RankAnswer = Readonly<Record<string, unknown>>;
 
-function fieldsOf(value: unknown): Fields {
-    return KindOf(value) === 'record' ? (value as Fields) : {};
+function fieldsOf(value: unknown): RankAnswer {
+    return KindOf(value) === 'record' ? (value as RankAnswer) : {};
 }
