@@ -26,17 +26,6 @@ const withoutHints: ReadonlySet<string> = new Set([
     SceneKeys.EndingScene,
 ]);
 
-/** What is only to be watched. */
-const films = [
-    UIKeys.C2PracticeRoom_W1Video,
-    UIKeys.C3DressingRoom_W2Video,
-    UIKeys.C5Stage_RescueCat,
-    UIKeys.C5WakeupVideo,
-    UIKeys.EndingVideo,
-    UIKeys.EasterEggView,
-    UIKeys.CreditsView,
-];
-
 /** The buttons in the corner that lead out of the game, to the settings and to a hint. */
 export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
     private _asksToLeave = false;
@@ -53,10 +42,7 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
 
     OnUpdate(dt: number) {
         this.ViewModel.TipBtn.Node.Active = this.HasPuzzles;
-        this._quiet.Update(
-            dt,
-            films.some((film) => UIMgr.Instance.IsShown(film)),
-        );
+        this._quiet.Update(dt, UIMgr.Instance.IsFilmShown);
     }
 
     private get HasPuzzles() {

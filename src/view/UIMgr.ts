@@ -132,6 +132,11 @@ export class UIMgr extends Singleton {
         return [...this._opened].some((guid) => this._views.get(guid)?.Key === key);
     }
 
+    /** Whether the player sees something that is only to be watched. */
+    get IsFilmShown() {
+        return [...this._opened].some((guid) => this._views.get(guid)?.View.IsFilm);
+    }
+
     /** Whether the screen exists in any context, shown or kept. */
     IsAnyOpened(key: UIKey) {
         return [...this._views.values()].some((info) => info.Key === key);

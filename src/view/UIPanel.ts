@@ -4,9 +4,15 @@ import { Component } from '../engine/Component';
 export class UIPanel extends Component {
     /** The layer on which the screen is shown when its opener names none. */
     protected _layerName = '';
+    /** It is only to be watched: meanwhile the buttons in the corner wait for a touch. */
+    protected _isFilm = false;
 
     get LayerName() {
         return this._layerName;
+    }
+
+    get IsFilm() {
+        return this._isFilm;
     }
 
     override OnEnable() {

@@ -43,6 +43,10 @@ export class UIView {
         return this.Node.GetComponent(UIPanel)?.LayerName ?? '';
     }
 
+    get IsFilm() {
+        return this.Node.GetComponent(UIPanel)?.IsFilm ?? false;
+    }
+
     OnPreShow(group: AsyncGroup, data: unknown) {
         for (const controller of this._controllers) {
             this.Guard(controller, 'OnPreShow', () => controller.OnPreShow?.(group, data));
