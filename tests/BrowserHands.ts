@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page, PageScreenshotOptions } from 'playwright-core';
 import type { Onlooker } from '../src/browser/Onlooker';
 import type { Point } from '../src/engine/DisplayNode';
 import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
@@ -114,6 +114,12 @@ export class BrowserHands implements Hands {
     async Up(at: Point) {
         await this.Move(at);
         await this.page.mouse.up();
+    }
+
+    /** A picture of the page, once the game has risen out of the dark: a busy machine takes its time for that. */
+    async Photograph(wishes: PageScreenshotOptions = {}) {
+        await this.page.waitForSelector('#dusk', { state: 'detached' });
+        return this.page.screenshot(wishes);
     }
 
     async Type(text: string) {

@@ -25,8 +25,8 @@ for (const [page, plays] of Object.entries(cards)) {
         height: 504,
     });
     await player.See(`${Object.keys(plays)[0]}Card`);
-    // The page comes out of the dark.
-    await hands.page.waitForTimeout(1000);
+    // What has just come is drawn with the next frame.
+    await player.Wait(0);
     const drawing = readFileSync(`assets/Gallery/${page}.svg`, 'utf8');
     const rows: string[] = [];
     for (const [card, steps] of Object.entries(plays)) {
@@ -40,7 +40,7 @@ for (const [page, plays] of Object.entries(cards)) {
         const clip = { ...from, width: to.x - from.x, height: to.y - from.y };
         const pictures: Buffer[] = [];
         const look = async () => {
-            const picture = await hands.page.screenshot({ clip });
+            const picture = await hands.Photograph({ clip });
             if (!pictures.at(-1)?.equals(picture)) pictures.push(picture);
         };
         await look();

@@ -56,7 +56,7 @@ async function StartInBrowser() {
         if (player.story.at(-1)?.includes('note_')) return;
         // What has been touched comes to rest.
         await player.Wait(0.8);
-        await hands.page.screenshot({ path: `build/play/${player.story.length}.png` });
+        await hands.Photograph({ path: `build/play/${player.story.length}.png` });
     };
     return player;
 }
