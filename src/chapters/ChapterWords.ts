@@ -14,12 +14,13 @@ import { ShowIdolAlert } from '../game/systems/ShowIdolAlert';
 import { StoryDialogue } from '../game/systems/story/StoryDialogue';
 import { AppDataMgr, type MapHold } from '../state/AppDataMgr';
 import type { ChapterDataMgr } from '../state/ChapterDataMgr';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../state/CommonPopupIntent';
+import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import type { GameProgress } from '../state/GameProgress';
 import { StoryDataMgr } from '../state/StoryDataMgr';
 import { ShadyTransition } from '../view/ShadyTransition';
 import { TIP } from '../view/Tip';
 import { UIKeys } from '../view/UIKeys';
+import { CommonPopupSpritePath } from './Pictures';
 
 export type ItemName = keyof typeof Items;
 export type EventName = keyof typeof EventDefine;

@@ -3,10 +3,10 @@ import { AchievementDefine } from '../../data/AchievementDefine';
 import { CloseAllNear, RunPage } from '../../game/flow/Navigation';
 import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
 import { AppDataMgr } from '../../state/AppDataMgr';
-import { CommonPopupSpritePath } from '../../state/CommonPopupIntent';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';
 import { TransitionDataMgr } from '../../view/TransitionDataMgr';
+import { CommonPopupSpritePath } from '../Pictures';
 import { C3, ChapterBusiness, UIKeys } from './C3';
 
 /** The phone rings: somebody has dug out old posts, and in them 方纺 is a bully. The flowers have their water by then. */

@@ -1,8 +1,8 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
 import { Items, Tips } from '#names';
-import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
 import { AlignType } from '../../../widgets/AlignType';
 import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { CommonPopupSpritePath } from '../../Pictures';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The safe from near. 安婕 can only dance its code. */

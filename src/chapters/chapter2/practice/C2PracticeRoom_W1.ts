@@ -1,7 +1,7 @@
 import type { C2PracticeRoom_W1Model } from '#models';
 import { host } from '../../../engine/Engine';
 import type { TouchEvent } from '../../../engine/TouchEvent';
-import { CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import { CommonPopupSpritePath } from '../../Pictures';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
 

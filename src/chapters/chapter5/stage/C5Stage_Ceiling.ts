@@ -1,5 +1,6 @@
 import type { C5Stage_CeilingModel } from '#models';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import type { CommonPopupIntent } from '../../../state/CommonPopupIntent';
+import { CommonPopupSpritePath } from '../../Pictures';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** High above the stage, where somebody went to fetch a cat. From here the hall looks back. */

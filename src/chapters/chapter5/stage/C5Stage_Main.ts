@@ -2,8 +2,9 @@ import type { C5Stage_MainModel } from '#models';
 import { Sounds, Tips } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
-import { type CommonPopupIntent, CommonPopupSpritePath } from '../../../state/CommonPopupIntent';
+import type { CommonPopupIntent } from '../../../state/CommonPopupIntent';
 import { UISpine } from '../../../widgets/UISpine';
+import { CommonPopupSpritePath } from '../../Pictures';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { C5Stage_MainStoryCtrl } from './C5Stage_MainStory';
 
