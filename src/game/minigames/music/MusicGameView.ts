@@ -74,7 +74,9 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this._progress.Reset();
         this._progress.PlaceMark();
         SkipBtn.Node.Active = false;
-        if (AppDataMgr.Instance.IsMusicGameFailed()) this.ShowSkip();
+        const wasLost = AppDataMgr.Instance.IsMusicGameFailed();
+        MusicTrack.Losses = wasLost ? 1 : 0;
+        if (wasLost) this.ShowSkip();
         this.Load();
     }
 
@@ -114,7 +116,10 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
             this.Leave();
             return;
         }
-        if (!IsWhole) AppDataMgr.Instance.SetMusicGameFailed();
+        if (!IsWhole) {
+            AppDataMgr.Instance.SetMusicGameFailed();
+            this.ViewModel.MusicTrack.Losses++;
+        }
         GameAudioMgr.Instance.PlaySound(IsWhole ? AudioDefine.AUDIO_391 : AudioDefine.AUDIO_390);
         Settlement.Active = true;
         SettlementBtn.Interactable = false;
@@ -158,6 +163,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
             }
             const info = file.Json as MusicTrackInfo;
             this._noteShare = 1 / info.notes.length;
+            this.ShowRulesOf(info);
             this._template = template;
             MusicTrack.SetTemplate(template);
             MusicTrack.SetTrackInfo(info);
@@ -216,6 +222,15 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     private ShowRules() {
         this.ViewModel.RuleNode.Active = true;
         if (!this.ViewModel.PauseNode.Active) this.Pause();
+    }
+
+    /** Only what this song asks for; the rules that are left share the place. */
+    private ShowRulesOf({ notes }: MusicTrackInfo) {
+        const { TapRule, HoldRule, ScoreRule } = this.ViewModel;
+        HoldRule.Active = notes.some((note) => note.duration > 1);
+        const shift = HoldRule.Active ? 0 : 30;
+        TapRule.Y = -shift;
+        ScoreRule.Y = shift;
     }
 
     private HideRules() {
