@@ -70,6 +70,19 @@ test('a key that is pulled turns as a wheel, also backwards', () => {
     expect(lock.Result).toBe('A10R');
 });
 
+test('a touch of the value that peeks in from above brings that one', () => {
+    const target = AddControl(UIButton);
+    const [content, above] = [AddControl(UILabel), AddControl(UILabel)];
+    above.Node.MoveTo(0, 30);
+    for (const { Node } of [content, above]) Node.Solid = false;
+    const key = AddControl(UIClickLockChatKey, { target, content, above, chats: ['T', 'Y', 'X'] });
+    key.Node.Solid = false;
+    Press(0, 25);
+    expect([key.Result, above.Text]).toEqual(['X', 'Y']);
+    Press(0, -25);
+    expect(key.Result).toBe('T');
+});
+
 test('a lock is put back where it was, or as near as its keys can, and tells nobody', () => {
     const { lock, told, shown } = addLock();
     lock.Init([1, 7, -3]);

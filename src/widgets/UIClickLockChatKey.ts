@@ -1,3 +1,4 @@
+import type { Point } from '../engine/DisplayNode';
 import { UIClickLockKey } from './UIClickLockKey';
 import type { UILabel } from './UILabel';
 
@@ -7,6 +8,12 @@ export class UIClickLockChatKey extends UIClickLockKey {
     /** On a wheel, what a pull downwards brings, and what a pull upwards does. */
     protected _above: UILabel | null = null;
     protected _below: UILabel | null = null;
+
+    /** Whoever touches the value that peeks in from above wants that one. */
+    protected override StepAt({ y }: Point) {
+        const awayFrom = (label: UILabel | null) => Math.abs((label?.Node.ToWorld({ x: 0, y: 0 }).y ?? Infinity) - y);
+        return awayFrom(this._above) < awayFrom(this._content) ? -1 : 1;
+    }
 
     protected ShowStep(index: number) {
         const count = this._chats.length;

@@ -1,4 +1,6 @@
 import { Component } from '../engine/Component';
+import type { Point } from '../engine/DisplayNode';
+import type { TouchEvent } from '../engine/TouchEvent';
 import { ClampIndex } from './Choice';
 import { KGUIEvent } from './KGUIEvent';
 import { Pull } from './Pull';
@@ -20,6 +22,7 @@ export abstract class UIClickLockKey extends Component {
     /** Whether clicks count; the button looks and sounds the same. */
     Interactive = true;
     private _index = 0;
+    private _touched: Point = { x: 0, y: 0 };
     private readonly _pull = new Pull(
         ({ Y }) => Y / Notch,
         (steps) => this.Turn(steps),
@@ -41,7 +44,7 @@ export abstract class UIClickLockKey extends Component {
 
     override OnEnable() {
         this._target?.Node.On(UIButton.EventClick, this.OnClick, this);
-        this._target?.Node.On('touch-start', (event) => this._pull.Start(event), this);
+        this._target?.Node.On('touch-start', this.OnTouch, this);
         this._target?.Node.On('touch-move', (event) => this._pull.Move(event), this);
     }
 
@@ -51,8 +54,18 @@ export abstract class UIClickLockKey extends Component {
 
     protected abstract ShowStep(index: number): void;
 
+    /** What a click there does, in steps. */
+    protected StepAt(_place: Point) {
+        return 1;
+    }
+
+    private OnTouch(event: TouchEvent) {
+        this._touched = { x: event.X, y: event.Y };
+        this._pull.Start(event);
+    }
+
     private OnClick() {
-        if (!this._pull.HasTurned) this.Turn(1);
+        if (!this._pull.HasTurned) this.Turn(this.StepAt(this._touched));
     }
 
     private Turn(steps: number) {

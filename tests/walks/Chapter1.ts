@@ -147,7 +147,8 @@ export const Chapter1 = {
         await player.Tap('C1Bedchamber_W4Doll/DollBtn');
         await player.Tap('DollBoxOffBtn');
         if (await player.Sees('LockKey1')) {
-            for (const [place, letter] of [...'TYX'].entries()) await player.TurnTo(`LockKey${place + 1}`, letter);
+            for (const [place, letter] of [...'TYX'].entries())
+                await player.TurnTo(`LockKey${place + 1}`, letter, `Letter${place + 1}`);
         }
         await player.Take('PhotoBtn');
     }),
