@@ -90,4 +90,6 @@ test('the drawer opens once the newspaper has been read, and gives its detector'
     }
     await player.Take('DetectorBtn');
     await player.See('ITEM_16');
+    await player.Tap('BackBtn');
+    await player.See('DrawerOpen');
 });

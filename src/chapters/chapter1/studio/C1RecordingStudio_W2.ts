@@ -20,7 +20,7 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
         this.OnClick('PCBtn', () => C1.OpenNear('C1RecordingStudio_W2PC'));
         this.OnClick('DrawerBtn', this.OnDrawer);
         this.OnClick('WiffBtn', () => C1.Tip('WifiPasswordIsTiny'));
-        this.Draw(this.PushFaders);
+        this.Draw(this.Refresh);
         this.OnEvent('PHONE_WIFI_DISCONNECTED', this.LookForWifi);
         this.OnEvent('PHONE_CONNECT_WIFI_SUCCEED', () => this.AllowCamera(false));
         if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter1) return;
@@ -35,9 +35,10 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
         this.AllowCamera(false);
     }
 
-    /** As they were left in the close-up. */
-    private PushFaders() {
+    /** As everything was left in the close-ups. */
+    private Refresh() {
         this.ViewModel.Awake.Active = C1.Has('SOUND_CONSOLE_COMPLETED');
+        this.ViewModel.DrawerOpen.Active = C1.Has('W6_DARWER_VALIDATE_COMPLETED');
         const { Fader1, Fader2, Fader3, Fader4, Fader5, Fader6 } = this.ViewModel;
         for (const [place, fader] of [Fader1, Fader2, Fader3, Fader4, Fader5, Fader6].entries()) {
             const part = (C1.Progress.SoundConsolePassword[place] ?? 0) / Steps;
