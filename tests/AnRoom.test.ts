@@ -179,8 +179,11 @@ test('half a glass triangle makes the lamp whole, also a dark one, and whole it 
     await player.Close();
 });
 
-test('whoever leaves the packed suitcase at once has it all the same', async () => {
+test('the iron weight says why it stays; whoever leaves the packed suitcase at once has it all the same', async () => {
     const player = await start('14_1', '14_2', '15', '16_2');
+    await player.GoTo('C2AnRoom_W3');
+    await player.Tap('Iron');
+    await player.Read('飞艇就跑了');
     await PackSuitcase(player);
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_30');
