@@ -106,6 +106,7 @@ test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the 
     await player.Tap('C2AnRoom_W4Oven/ConfirmBtn');
     await player.Tap('Alert/RightBtn');
     expect(shown('C2AnRoom_W4Oven')?.Find('Minute47')?.Active).toBe(true);
+    expect(AppDataMgr.Instance.ClockMinute).toBeGreaterThanOrEqual(47);
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.Tap('OpenDoorBtn');

@@ -26,4 +26,7 @@ test('the clocks of a chapter begin with the real minute, keep their hour, and n
     expect(read(ChapterType.Chapter2, 303)).toBe('17:54');
     app.ClockMinute = saved;
     expect(read(ChapterType.Chapter2, 330)).toBe('17:54');
+
+    // She wakes at 20:41.
+    expect([0, 9999].map((minutes) => read(ChapterType.Chapter5, minutes))).toEqual(['20:11', '20:40']);
 });

@@ -1,9 +1,13 @@
 import { TimerMgr } from '../core/TimerMgr';
 import { DateUtil } from '../data/DateUtil';
 import { AppDataMgr } from './AppDataMgr';
+import { ChapterType } from './ChapterType';
 import { GetChapterHour } from './GetChapterHour';
 
 const Minute = 60_000;
+
+/** Minutes of a chapter's hour that its clocks may show. The last one ends at 20:41, as its film says. */
+const minutesOf = (chapter: ChapterType) => (chapter === ChapterType.Chapter5 ? 41 : 60);
 
 /** When the clocks were set going, at which time after the full hour, and the minute that they have shown last. */
 let run = { at: 0, from: 0, minute: -1 };
@@ -16,12 +20,15 @@ let run = { at: 0, from: 0, minute: -1 };
 export function GetChapterTime(hasSeconds = false) {
     const app = AppDataMgr.Instance;
     const now = TimerMgr.Instance.GetNowTime();
-    if (app.ClockMinute === -1) run = { at: now, from: now - new Date(now).setMinutes(0, 0, 0), minute: -1 };
+    const end = minutesOf(app.CurrentChapter);
+    if (app.ClockMinute === -1) {
+        run = { at: now, from: (now - new Date(now).setMinutes(0, 0, 0)) % (end * Minute), minute: -1 };
+    }
     // The seconds are not saved.
     else if (app.ClockMinute !== run.minute || now < run.at) {
-        run = { at: now, from: Math.min(app.ClockMinute + 1, 59) * Minute, minute: app.ClockMinute };
+        run = { at: now, from: Math.min(app.ClockMinute + 1, end - 1) * Minute, minute: app.ClockMinute };
     }
-    const left = 60 * Minute - run.from;
+    const left = end * Minute - run.from;
     const passed = now - run.at;
     const time = run.from + (passed * left) / (passed + left);
     run.minute = Math.floor(time / Minute);

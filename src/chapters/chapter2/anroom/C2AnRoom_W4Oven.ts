@@ -5,7 +5,7 @@ import { ItemService } from '../../../game/systems/ItemService';
 import { UIAnimation } from '../../../widgets/UIAnimation';
 import { SetItemButtonTransition } from '../../../widgets/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
-import { FrameOfOvenClock } from './OvenClock';
+import { CatchUpWithOven, FrameOfOvenClock } from './OvenClock';
 import { BatterColor, IsBakedWell } from './Recipes';
 
 const Images = 'Chapter2/AnRoom/W4/Images/img_chapter2_AnRoom_wall4_oven_cake_';
@@ -156,6 +156,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         const isGood = IsBakedWell(C2.Progress.GetCakeItemId, temperature, time);
         C2.Progress.BakingTime = time;
         C2.Add('HAS_BAKE_CAKE');
+        CatchUpWithOven();
         if (!isGood) C2.Add('HAS_BAKE_BAD_CAKE');
         this.ShowDials(false);
         this.OpenDoor(false);
