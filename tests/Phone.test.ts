@@ -145,6 +145,7 @@ test('a leak locks the phone until it is looked at; the right photos answer it, 
     await player.Read('都给你们看完整的');
     for (const item of ['ITEM_17', 'ITEM_7', 'ITEM_18']) await player.Tap(`PhoneSelectItemView/${item}`);
     await player.Tap('ReleaseBtn');
+    await player.Read('对了一半');
     expect(await player.Sees('PhoneSelectItemView')).toBe(true);
     await player.Tap('PhoneSelectItemView/ITEM_17');
     await player.Wait(0.5);

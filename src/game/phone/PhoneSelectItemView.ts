@@ -7,6 +7,7 @@ import type { ItemDefine } from '../../data/ItemDefine';
 import { PhoneChatTableRepository } from '../../data/tables/PhoneTables';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { DefineView } from '../../view/DefineView';
+import { TIP } from '../../view/Tip';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
 import { UIAnimation } from '../../widgets/UIAnimation';
@@ -14,6 +15,7 @@ import { UIScrollView } from '../../widgets/UIScrollView';
 import { ItemService } from '../systems/ItemService';
 import { ReadChatLine } from './chat/ChatLine';
 import { PhoneSelectItem } from './PhoneSelectItem';
+import { RemarkOnPosting } from './PostingRemark';
 
 export interface PhoneSelectIntent {
     /** What the player's group says, and with which items: a row of the chat. */
@@ -80,6 +82,7 @@ export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel
         if (!isRight) {
             this.ViewModel.ReleaseBtn.Interactable = false;
             this.ViewModel.ViewAnimation.Play('PhoneSelectItemError');
+            TIP(RemarkOnPosting(chosen, this._needed));
             return;
         }
         ItemService.Instance.UseRangeItem(this._needed);
