@@ -183,6 +183,8 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
     await Hold(player, ItemDefine.ITEM_1);
     await player.Tap('RightBtn');
     await player.Tap('ExpressBoxBtn');
+    await player.Tap('LabelBtn');
+    await player.Read('被划掉了');
     await player.Tap('EmptyBtn');
     await player.Read('胶带粘得太牢了');
     await player.Use('ITEM_1', 'EmptyBtn');

@@ -114,6 +114,8 @@ test('a wrong medicine costs a heart, and the right one leads on to the magazine
 test('behind the exit sign hangs what opens the clock-in machine', async () => {
     const player = await start('12', '13', '14_1', '14_2', '15', '16_1', '16_2', '20_3');
     await Hold(player, ItemDefine.ITEM_21);
+    await player.Tap('LogoBtn');
+    await player.Read('一个字也没有');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
     await player.Tap('ExitBtn');

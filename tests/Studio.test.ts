@@ -37,10 +37,20 @@ async function enter(player: Player, text: string) {
     await player.Tap('SubmitBtn');
 }
 
+const instruments = [
+    ['Piano', '先调音，再调皮'],
+    ['Microphone', '挡口水'],
+    ['Cymbal', '嗡了半天'],
+];
+
 test('the studio: a bottle, a fruity password, six faders, and a voice from the stick', async () => {
     const player = await start();
     ItemService.Instance.PickItem(ItemDefine.ITEM_15);
     await player.Tap('ItemDetailsView/CloseBtn');
+    for (const [thing = '', remark = ''] of instruments) {
+        await player.Tap(`C1RecordingStudio_W1/${thing}`);
+        await player.Read(remark);
+    }
     await player.Take('WaterBtn');
     await player.Tap('RightBtn');
     await player.Tap('PCBtn');
@@ -88,6 +98,8 @@ test('the drawer opens once the newspaper has been read, and gives its detector'
     for (const [tile, taps] of [1, 1, 2, 1].entries()) {
         for (let tap = 0; tap < taps; tap++) await player.Tap(`Tile${tile + 1}`);
     }
+    await player.Tap('Cassette');
+    await player.Read('只录了一面');
     await player.Take('DetectorBtn');
     await player.See('ITEM_16');
     await player.Tap('BackBtn');

@@ -9,6 +9,7 @@ const Enough = 0.8;
 export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1ExpressBoxModel> {
     OnShow() {
         this.OnClick('EmptyBtn', this.OnTape);
+        this.OnClick('LabelBtn', () => C1.UseSelected('BrassKnuckles') || C1.Tip('LabelLostItsStar'));
         this.OnClick('PickableBtn', () => C1.Pick('Crank'));
         this.OnNode(this.ViewModel.Slider.Node, UISlider.EventSlide, this.OnCut);
         this.ViewModel.Slider.Progress = 0;
@@ -17,10 +18,10 @@ export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1Express
     }
 
     private Refresh() {
-        const { EmptyBtn, Slider, OpenNode, PickableBtn } = this.ViewModel;
+        const { EmptyBtn, LabelBtn, Slider, OpenNode, PickableBtn } = this.ViewModel;
         const isOpen = C1.Has('EXPRESS_BOX_OPEN');
         const isKnifeOn = C1.Used('BrassKnuckles');
-        EmptyBtn.Node.Active = !isOpen && !isKnifeOn;
+        EmptyBtn.Node.Active = LabelBtn.Node.Active = !isOpen && !isKnifeOn;
         Slider.Node.Active = !isOpen && isKnifeOn;
         OpenNode.Node.Active = isOpen;
         PickableBtn.Node.Active = !C1.Picked('Crank');

@@ -79,7 +79,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private OnLogo() {
         if (C2.Has('IS_DRAK')) C2.OpenNear('C2PracticeRoom_W1DarkLogo');
-        else C2.Sound('MetalIsTouched');
+        else C2.Tip('EmblemIsBlank');
     }
 
     /** Who has read it takes it along. */
