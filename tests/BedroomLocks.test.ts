@@ -13,12 +13,13 @@ test('the tablet sleeps until it has heard the right word, and takes it from its
     await player.GoTo('C1Bedchamber_W4');
     await player.Tap('PadBtn');
     await player.Tap('SleepBtn');
+    await player.Read('要三个英文字母');
     await player.Tap('InputBtn');
     for (const key of ['KeyC', 'KeyA', 'KeyDelete', 'KeyT', 'KeyEnter']) await player.Tap(key);
     expect(await player.Sees('KeyC')).toBe(false);
     await player.Read('ct');
     await player.Tap('ConfirmBtn');
-    await player.Read('要三个英文字母');
+    await player.Read('不对');
     await player.Type('InputField', 'Leo');
     await player.Tap('ConfirmBtn');
     await player.Read('电力系统休眠中');
