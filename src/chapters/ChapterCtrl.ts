@@ -11,7 +11,6 @@ import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
-import { UIMgr } from '../view/UIMgr';
 import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
 import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
@@ -68,9 +67,8 @@ export abstract class ChapterCtrl<
     }
 
     /** Leaves this close-up. */
-    protected Close() {
-        const screen = UIMgr.Instance.Get(this.Guid);
-        if (screen) CloseNear(screen.Key);
+    protected override Close() {
+        if (this.Key) CloseNear(this.Key);
     }
 
     /** For what moves or sounds once, at the moment when it happens. */

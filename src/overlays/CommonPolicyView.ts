@@ -29,10 +29,6 @@ export class CommonPolicyViewCtrl extends UIBaseCtrl<CommonPolicyViewModel> {
             Res.Recycle(asset);
         });
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.CommonPolicyView);
-    }
 }
 
 export const CommonPolicyView = DefineView(UIKeys.CommonPolicyView, CommonPolicyViewCtrl);

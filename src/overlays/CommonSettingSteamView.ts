@@ -10,10 +10,6 @@ export class CommonSettingSteamViewCtrl extends UIBaseCtrl<CommonSettingSteamVie
         this.OnClick('CloseBtn', this.Close);
         this.OnClick('MaskCloseButton', this.Close);
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.CommonSettingSteamView);
-    }
 }
 
 export const CommonSettingSteamView = DefineView(UIKeys.CommonSettingSteamView, VolumeCtrl, CommonSettingSteamViewCtrl);

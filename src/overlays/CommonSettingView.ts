@@ -111,10 +111,6 @@ export class CommonSettingViewCtrl extends UIBaseCtrl<CommonSettingViewModel> {
         if (this.HasNativePages) openNative(AnySDK.Instance.SDKChannel);
         else this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, page);
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.CommonSettingView);
-    }
 }
 
 export const CommonSettingView = DefineView(UIKeys.CommonSettingView, VolumeCtrl, CommonSettingViewCtrl);

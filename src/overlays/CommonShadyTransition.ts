@@ -40,7 +40,7 @@ export class CommonShadyTransitionCtrl extends UIBaseCtrl<CommonShadyTransitionM
     private End({ onCompleted, thisArg, eventId, eventArgs = [] }: ShadyTransitionIntent) {
         Try('completed', () => onCompleted?.call(thisArg));
         if (eventId !== undefined) EventSingle.Instance.Dispatch(eventId, ...eventArgs);
-        this.Context.UI.Close(UIKeys.CommonShadyTransition);
+        this.Close();
     }
 }
 

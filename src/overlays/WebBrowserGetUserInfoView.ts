@@ -27,7 +27,7 @@ export class WebBrowserGetUserInfoComponent extends UIBaseCtrl<WebBrowserGetUser
             else if (!info.AvatarUrl) Toast('头像尚未选择');
             else {
                 console.log(info);
-                this.Context.UI.Close(UIKeys.WebBrowserGetUserInfoView);
+                this.Close();
                 Request.Run(() => info);
             }
         });

@@ -16,7 +16,7 @@ export class WebBrowserInputComponent extends UIBaseCtrl<WebBrowserInputViewMode
         Input.MaxLength = MaxLength;
         Input.Text = DefaultValue;
         const finish = (text: string) => {
-            this.Context.UI.Close(UIKeys.WebBrowserInputView);
+            this.Close();
             Request.Run(() => text || new Error());
         };
         this.OnClick('CloseBtn', () => finish(''));

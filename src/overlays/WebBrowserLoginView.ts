@@ -49,7 +49,7 @@ export class WebBrowserLoginComponent extends UIBaseCtrl<WebBrowserLoginViewMode
         Toast('账号登录成功');
         const { Text } = this.ViewModel.AccountInput;
         if (Text) Persistence.Write(LAST_ACCOUNT, Text);
-        this.Context.UI.Close(UIKeys.WebBrowserLoginView);
+        this.Close();
     }
 }
 

@@ -1,6 +1,7 @@
 import type { DisplayNode } from '../engine/DisplayNode';
 import { ComeFrom } from '../engine/Guise';
 import { PartsCtrl } from './PartsCtrl';
+import { UIMgr } from './UIMgr';
 import type { UIView } from './UIView';
 
 /** Seconds in which a finger that taps through words sees that there is something to choose now. */
@@ -44,6 +45,16 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
     /** The screen's number in this run. */
     get Guid() {
         return this._view.Guid;
+    }
+
+    /** The screen's name in the catalogue. */
+    protected get Key() {
+        return UIMgr.Instance.Get(this.Guid)?.Key;
+    }
+
+    /** Hides this screen, and keeps it for the next time. */
+    protected Close() {
+        if (this.Key) this.Context.UI.Close(this.Key);
     }
 
     /** Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back. */

@@ -38,7 +38,7 @@ export class CheatViewCtrl extends UIBaseCtrl<CheatViewModel> {
         this.OnClick('ItemMenu', () => this.OpenApp(ECheatApp.CheatItem));
         this.OnClick('ProgressMenu', () => this.OpenApp(ECheatApp.CheatProgress));
         this.OnClick('StoryMenu', () => this.OpenApp(ECheatApp.CheatStory));
-        this.OnClick('AppClose', () => this.Context.UI.Close(UIKeys.CheatView));
+        this.OnClick('AppClose', this.Close);
         this.OpenApp(ECheatApp.CheatMenu);
         const { UserId } = UserDataMgr.Instance;
         const owner = ArchiveDataMgr.Instance.UserId;

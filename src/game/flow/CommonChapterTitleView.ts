@@ -19,7 +19,7 @@ export class CommonChapterTitleViewCtrl extends UIBaseCtrl<CommonChapterTitleVie
         for (const pictures of [Solid, Missing, TitleMulti]) pictures.Index = chapter - 1;
         GameAudioMgr.Instance.StopBgm();
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_387, false);
-        TitleSpine.SetAnimation('animation', false, () => this.Context.UI.Close(UIKeys.CommonChapterTitleView));
+        TitleSpine.SetAnimation('animation', false, () => this.Close());
     }
 
     OnHide() {

@@ -13,7 +13,7 @@ import { UIKeys } from '../../view/UIKeys';
 class SeriesViewCtrl extends UIBaseCtrl<SeriesViewModel> {
     OnShow() {
         const { QLM1Btn, QLM2Btn, Go1, Go2 } = this.ViewModel;
-        this.OnClick('BackBtn', () => this.Context.UI.Close(UIKeys.SeriesView));
+        this.OnClick('BackBtn', this.Close);
         this.OnClick('QLM1Btn', () => GotoUrl(EParamKeys.QLM1_URL));
         this.OnClick('QLM2Btn', () => GotoUrl(EParamKeys.QLM2_URL));
         Go1.Active = AddressOf(EParamKeys.QLM1_URL) !== undefined;

@@ -189,7 +189,7 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     }
 
     private OnNotepad() {
-        this.Context.UI.Close(UIKeys.PhoneMainView);
+        this.Close();
         this.Context.UI.OpenAsync(UIKeys.PhoneNotepadView);
     }
 
@@ -210,7 +210,7 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
             return;
         }
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
-        this.Context.UI.Close(UIKeys.PhoneMainView);
+        this.Close();
         PlayPendingStory();
     }
 

@@ -61,14 +61,14 @@ export class PhoneNotepadViewCtrl extends UIBaseCtrl<PhoneNotepadViewModel> {
     }
 
     private OnClose() {
-        this.Context.UI.Close(UIKeys.PhoneNotepadView);
+        this.Close();
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView);
     }
 
     /** The whole phone, as from its other apps. */
     private OnPutAway() {
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
-        this.Context.UI.Close(UIKeys.PhoneNotepadView);
+        this.Close();
         PlayPendingStory();
     }
 }

@@ -90,10 +90,6 @@ export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CHAT_RELEASE, chosen);
         this.Close();
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.PhoneSelectItemView);
-    }
 }
 
 export const PhoneSelectItemView = DefineView(UIKeys.PhoneSelectItemView, PhoneSelectItemViewCtrl);

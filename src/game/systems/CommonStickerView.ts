@@ -134,10 +134,6 @@ export class CommonStickerViewCtrl extends UIBaseCtrl<CommonStickerViewModel> {
         const { OnCompleted, Caller } = this._option ?? {};
         if (callsBack) OnCompleted?.call(Caller);
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.CommonStickerView);
-    }
 }
 
 export const CommonStickerView = DefineView(UIKeys.CommonStickerView, CommonStickerViewCtrl);

@@ -10,7 +10,7 @@ export class ItemDetailPopupViewCtrl extends UIBaseCtrl<ItemDetailPopupViewModel
     OnShow(id: ItemDefine) {
         const { ItemDetailSprite: picture } = this.ViewModel;
         for (const way of ['MaskCloseBtn', 'CloseBtn'] as const) {
-            this.OnClick(way, () => this.Context.UI.Close(UIKeys.ItemDetailPopupView));
+            this.OnClick(way, this.Close);
         }
         picture.Node.Active = false;
         const row = ItemDetailTableRepository.Instance.GetByPk(id);

@@ -94,8 +94,8 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
         if (HasLargePicture(id)) this.Context.UI.OpenAsync(UIKeys.ItemDetailPopupView, id);
     }
 
-    private Close() {
-        this.Context.UI.Close(UIKeys.ItemDetailsView);
+    protected override Close() {
+        super.Close();
         if (!this._intent) return;
         const { ItemId, IsPicked } = this._intent;
         EventSingle.Instance.Dispatch(EventDefine.ITEM_DETAIL_CLOSE, ItemId, IsPicked);

@@ -81,7 +81,7 @@ export class MapViewCtrl extends UIBaseCtrl<MapViewModel> {
     }
 
     private GoBack() {
-        this.Context.UI.Close(UIKeys.MapView);
+        this.Close();
         EventSingle.Instance.Dispatch(EventDefine.MAP_CLOSE);
     }
 }

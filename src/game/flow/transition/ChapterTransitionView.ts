@@ -70,10 +70,6 @@ export class ChapterTransitionViewCtrl extends UIBaseCtrl<ChapterTransitionViewM
                 .Start();
         });
     }
-
-    private Close() {
-        this.Context.UI.Close(UIKeys.ChapterTransitionView);
-    }
 }
 
 export const ChapterTransitionView = DefineView(UIKeys.ChapterTransitionView, ChapterTransitionViewCtrl);

@@ -120,7 +120,7 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         this._hasNewSticker = false;
         const option: ShowStickerOption = {
             ShowType: ShowStickerTrailType.Hint,
-            OnCompleted: () => this.Context.UI.Close(UIKeys.CommonHintView),
+            OnCompleted: () => super.Close(),
             Caller: this,
             ShowPhone: true,
             PlayNow: false,
@@ -138,12 +138,12 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         EventSingle.Instance.Dispatch(EventDefine.AD_SHOW_STICKER_TRAILING, closes);
     }
 
-    private Close() {
+    protected override Close() {
         if (this._stickerWaits) {
             this.SendSticker(true);
             this.Tween(this.ViewModel.Ticket.Node).To(FADE_SECONDS, { Opacity: 0 }).Start();
         } else {
-            this.Context.UI.Close(UIKeys.CommonHintView);
+            super.Close();
         }
     }
 }

@@ -222,7 +222,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         CommonBitMgr.Instance.Recover(this);
         CallBack(request, ', Completed', request.onCompleted);
         StoryDataMgr.Instance.WatchStoryGroup(request.key);
-        if (this._isOver) this.Context.UI.Close(UIKeys.DialogueView);
+        if (this._isOver) this.Close();
     }
 
     // The player
