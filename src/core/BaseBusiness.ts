@@ -1,19 +1,16 @@
 import type { AsyncGroup } from './AsyncGroup';
 import type { Context } from './Context';
-import type { EventArguments } from './EventArguments';
-import type { EventDefine } from './EventDefine';
-import type { ArgumentsOf } from './EventDispatcher';
-import { EventSingle } from './EventSingle';
+import { Subscriber } from './Subscriber';
 import type { TimerProxy } from './TimerProxy';
 
 /**
- * One thing that a node does for as long as it is enabled. Its node hands it `Context` and `Timer` before any hook runs.
+ * One thing that a node does for as long as it is enabled: then its subscriptions end, too. Its node hands it `Context`
+ * and `Timer` before any hook runs.
  */
-export abstract class BaseBusiness {
+export abstract class BaseBusiness extends Subscriber {
     declare Context: Context;
     /** What is made here ends with the node. */
     declare Timer: TimerProxy;
-    private _subscriptions: (() => void)[] = [];
 
     /** The node is ready when all that is added to `group` has finished. */
     OnLoadAsync(_group: AsyncGroup) {}
@@ -24,20 +21,4 @@ export abstract class BaseBusiness {
     /** Each frame; `dt` in seconds. */
     OnUpdate?(dt: number): void;
     OnLateUpdate?(dt: number): void;
-
-    /** Called after each disabling. */
-    EndSubscriptions() {
-        const subscriptions = this._subscriptions;
-        this._subscriptions = [];
-        for (const end of subscriptions) end();
-    }
-
-    /** Hears an event of the game until the node is disabled. */
-    protected Listen<Key extends EventDefine>(
-        event: Key,
-        handler: (this: this, ...args: ArgumentsOf<EventArguments, Key>) => void,
-    ) {
-        EventSingle.Instance.On(event, this, handler);
-        this._subscriptions.push(() => EventSingle.Instance.Off(event, this, handler));
-    }
 }

@@ -1,7 +1,4 @@
-import type { EventArguments } from '../core/EventArguments';
-import type { EventDefine } from '../core/EventDefine';
-import type { ArgumentsOf } from '../core/EventDispatcher';
-import { EventSingle } from '../core/EventSingle';
+import { Subscriber } from '../core/Subscriber';
 import type { DisplayNode, NodeEvents } from '../engine/DisplayNode';
 import { Tween } from '../engine/Tween';
 
@@ -26,16 +23,9 @@ export interface Signal<Args extends unknown[]> {
  * Who gives a drawing its behaviour. `ViewModel` holds the drawing's parts by their names; its type is made from the
  * drawing. All that is subscribed here ends by itself when the drawing is hidden.
  */
-export abstract class PartsCtrl<Model extends object> {
-    private _subscriptions: (() => void)[] = [];
-
-    constructor(readonly ViewModel: Model) {}
-
-    /** Called after each hiding. */
-    EndSubscriptions() {
-        const subscriptions = this._subscriptions;
-        this._subscriptions = [];
-        for (const end of subscriptions) end();
+export abstract class PartsCtrl<Model extends object> extends Subscriber {
+    constructor(readonly ViewModel: Model) {
+        super();
     }
 
     protected OnClick(part: ClickableParts<Model>, handler: (this: this) => void) {
@@ -43,19 +33,10 @@ export abstract class PartsCtrl<Model extends object> {
         this.OnNode(Node, ClickEvent, () => handler.call(this));
     }
 
-    /** Hears an event of the game. */
-    protected Listen<Key extends EventDefine>(
-        event: Key,
-        handler: (this: this, ...args: ArgumentsOf<EventArguments, Key>) => void,
-    ) {
-        EventSingle.Instance.On(event, this, handler);
-        this._subscriptions.push(() => EventSingle.Instance.Off(event, this, handler));
-    }
-
     /** A movement that stands still where it is when the drawing is hidden; the next showing draws what is true then. */
     protected Tween<Target extends object>(target: Target) {
         const tween = new Tween(target);
-        this._subscriptions.push(() => tween.Stop());
+        this.AtEnd(() => tween.Stop());
         return tween;
     }
 
@@ -71,7 +52,7 @@ export abstract class PartsCtrl<Model extends object> {
     protected OnSignal<Args extends unknown[]>(signal: Signal<Args>, handler: (this: this, ...args: Args) => void) {
         const call = (...args: Args) => handler.apply(this, args);
         signal.on(call);
-        this._subscriptions.push(() => signal.off(call));
+        this.AtEnd(() => signal.off(call));
     }
 
     /** Hears an event of a node: a touch, a change of its size, a clip's end. With `capture` before the nodes in it. */
@@ -83,6 +64,6 @@ export abstract class PartsCtrl<Model extends object> {
     ) {
         const call = (...values: NodeEvents[Name]) => handler.apply(this, values);
         node.On(event, call, undefined, capture);
-        this._subscriptions.push(() => node.Off(event, call));
+        this.AtEnd(() => node.Off(event, call));
     }
 }
