@@ -130,7 +130,12 @@ export abstract class Placement extends Emitter<NodeEvents> {
     }
 
     ToLocal(world: Point): Point {
-        return this.FromParent(this.Parent ? this.Parent.ToLocal(world) : world);
+        return this.FromParent(this.InParent(world));
+    }
+
+    /** Where a place of the stage is for the parent: the node can be moved there. */
+    InParent(world: Point): Point {
+        return this.Parent ? this.Parent.ToLocal(world) : world;
     }
 
     /** The upright box around this node's own, in world space. */

@@ -159,7 +159,7 @@ export class ScrollView extends Component {
         if (event.Stopped || this._finger !== event.Id) return;
         if (this._dragging) {
             event.Stopped = true;
-            const { x, y } = this.View.ToLocal({ x: event.X, y: event.Y });
+            const { x, y } = this.View.ToLocal(event.Place);
             this._x.Pull(-x);
             this._y.Pull(y);
             this.Place();
@@ -186,7 +186,7 @@ export class ScrollView extends Component {
         event.Stopped = true;
         this._dragging = true;
         this._glide?.Stop();
-        const { x, y } = this.View.ToLocal({ x: event.X, y: event.Y });
+        const { x, y } = this.View.ToLocal(event.Place);
         if (this._x.Max > 0) this._x.Grasp(-x);
         if (this._y.Max > 0) this._y.Grasp(y);
     }

@@ -1,3 +1,5 @@
+import type { Point } from './DisplayNode';
+
 export type TouchPhase = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 
 /** A finger on the glass, in one of its phases. Places are in world space. */
@@ -18,6 +20,10 @@ export class TouchEvent {
         readonly DeltaX: number,
         readonly DeltaY: number,
     ) {}
+
+    get Place(): Point {
+        return { x: this.X, y: this.Y };
+    }
 }
 
 /** The mouse wheel, turned above a node. */

@@ -50,11 +50,11 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
     }
 
-    private OnTouch({ X: x, Y: y }: TouchEvent) {
+    private OnTouch({ Place: finger }: TouchEvent) {
         this._isPast = true;
         const { DialogOpacity, Reach } = this.ViewModel;
         if (!DialogOpacity.Active) return;
-        const left = Reach.Contains(Reach.ToLocal({ x, y })) ? 0 : this._readAt - host.clock.Elapsed;
+        const left = Reach.Contains(Reach.ToLocal(finger)) ? 0 : this._readAt - host.clock.Elapsed;
         if (left > 0) this.Fade(left / 1000);
         else this.Leave();
     }

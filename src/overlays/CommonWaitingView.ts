@@ -25,9 +25,9 @@ export class CommonWaitingViewCtrl extends UIBaseCtrl<CommonWaitingViewModel> {
         for (const node of [Root, BlockInput.Node]) this.OnNode(node, 'touch-end', this.OnTouched, true);
     }
 
-    private OnTouched({ X, Y }: TouchEvent) {
+    private OnTouched({ Place: finger }: TouchEvent) {
         const { Node: felt } = this.ViewModel.Felt;
-        const { x, y } = felt.Parent?.ToLocal({ x: X, y: Y }) ?? { x: X, y: Y };
+        const { x, y } = felt.InParent(finger);
         felt.MoveTo(x, y);
         this._sinceTouch = 0;
     }

@@ -73,15 +73,15 @@ export class GestureLock extends Touchable {
     }
 
     protected override OnTouchStart(event: TouchEvent) {
-        this._finger = { x: event.X, y: event.Y };
+        this._finger = event.Place;
         this.OnTouchMove(event);
     }
 
-    protected override OnTouchMove({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchMove({ Place: finger }: TouchEvent) {
         if (!this.Interaction) return;
         const places = this._points.map((point) => point.Node.ToWorld({ x: 0, y: 0 }));
-        const passed = PassedPoints(places, this._finger, { x, y }, this._reach);
-        this._finger = { x, y };
+        const passed = PassedPoints(places, this._finger, finger, this._reach);
+        this._finger = finger;
         for (const index of passed) if (!this._lit.includes(index)) this.LightUp(index);
         const last = places[this._lit.at(-1) ?? -1];
         this._endG?.Clear();

@@ -105,8 +105,8 @@ export class HorizontalSeatSwop extends Component {
         this.Slide(first, 0.2);
     }
 
-    private OnHeld(held: number, { X: x, Y: y }: TouchEvent) {
-        const order = PassOver(this._uids, held, this.Node.ToLocal({ x, y }).x, this.Seats);
+    private OnHeld(held: number, { Place: finger }: TouchEvent) {
+        const order = PassOver(this._uids, held, this.Node.ToLocal(finger).x, this.Seats);
         if (order === this._uids) return;
         this._uids = order;
         for (const uid of order) if (uid !== held) this.Slide(uid, 0.2);

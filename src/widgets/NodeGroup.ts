@@ -38,7 +38,7 @@ export class NodeGroup extends Component {
     private OnTouchEnd(event: TouchEvent, index: number) {
         letThrough(event);
         if (Math.hypot(event.X - event.StartX, event.Y - event.StartY) > TapRange) return;
-        const position = { x: event.X, y: event.Y };
+        const position = event.Place;
         const outline = this._nodes[index]?.GetComponent(UIPolygon);
         if (!outline || outline.Contains(position)) this.OnNodeClicked.dispatch({ index, position });
     }

@@ -49,7 +49,7 @@ export abstract class Slider extends Component {
 
     private OnTouchStart(event: TouchEvent) {
         if (event.Stopped || !this._handle) return;
-        const finger = { x: event.X, y: event.Y };
+        const finger = event.Place;
         const isOnHandle = this._handle.Contains(this._handle.ToLocal(finger));
         const handle = this.Node.ToWorld({ x: this._handle.X, y: this._handle.Y });
         this._grip = isOnHandle ? this.ProgressAt(handle) - this.ProgressAt(finger) : 0;
@@ -62,7 +62,7 @@ export abstract class Slider extends Component {
 
     private Slide(event: TouchEvent) {
         event.Stopped = true;
-        this.Progress = this.ProgressAt({ x: event.X, y: event.Y }) + this._grip;
+        this.Progress = this.ProgressAt(event.Place) + this._grip;
         this.Node.Emit(Slider.EventSlide, this);
     }
 

@@ -141,9 +141,9 @@ function isDrag({ X: x, Y: y, StartX: startX, StartY: startY }: TouchEvent) {
 }
 
 /** Whether a finger is on the node or on something that belongs to it, give or take a thumb's width. */
-function isOver(button: DisplayNode, { X: x, Y: y }: TouchEvent) {
+function isOver(button: DisplayNode, { Place: finger }: TouchEvent) {
     for (const node of button.Branch()) {
-        if (node.IsShown && node.Width > 0 && isNear(node, node.ToLocal({ x, y }))) return true;
+        if (node.IsShown && node.Width > 0 && isNear(node, node.ToLocal(finger))) return true;
     }
     return false;
 }

@@ -132,8 +132,8 @@ export class UICircle extends Touchable {
     }
 
     /** The item in whose direction the finger is; none near the hub. */
-    private ItemAt({ X, Y }: TouchEvent) {
-        const at = this._content?.ToLocal({ x: X, y: Y });
+    private ItemAt({ Place: finger }: TouchEvent) {
+        const at = this._content?.ToLocal(finger);
         if (!at || Math.hypot(at.x, at.y) < this._radius / 2) return undefined;
         const angle = (Math.atan2(at.y, at.x) * 180) / Math.PI;
         return Math.round(turned(angle - this._angle) / this.Step) % this.Count;

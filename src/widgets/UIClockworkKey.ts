@@ -87,9 +87,9 @@ export class UIClockworkKey extends Component {
     }
 
     /** Seen from the middle of what turns. */
-    private Locate({ X, Y }: TouchEvent): Point {
+    private Locate(event: TouchEvent): Point {
         const target = this._target ?? this.Node;
-        const finger = target.Parent?.ToLocal({ x: X, y: Y }) ?? { x: X, y: Y };
+        const finger = target.InParent(event.Place);
         const { x, y } = this._area?.CalculatePosition(finger, this.Node, this._boundary) ?? finger;
         return { x: x - target.X, y: y - target.Y };
     }

@@ -94,7 +94,7 @@ export class UIDiggingHole extends Component {
 
     private OnTouch(event: TouchEvent) {
         if (event.Stopped) return;
-        const inside = this.LetsThrough({ x: event.X, y: event.Y });
+        const inside = this.LetsThrough(event.Place);
         event.PassThrough = inside;
         event.Stopped = !inside;
         if (event.Phase === 'touch-start') this._pressedInside ??= inside;

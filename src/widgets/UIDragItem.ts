@@ -30,7 +30,7 @@ export class UIDragItem extends Touchable {
 
     protected override OnTouchStart(event: TouchEvent) {
         if (!this._interactive) return;
-        this._finger = this.Locate(event);
+        this._finger = this.Node.InParent(event.Place);
         this.Tell('DragStart');
     }
 
@@ -48,15 +48,11 @@ export class UIDragItem extends Touchable {
 
     private Follow(event: TouchEvent) {
         const { Node: node } = this;
-        const finger = this.Locate(event);
+        const finger = this.Node.InParent(event.Place);
         const place = { x: node.X + finger.x - this._finger.x, y: node.Y + finger.y - this._finger.y };
         this._finger = finger;
         const { x, y } = this._area?.CalculatePosition(place, node, this._boundary) ?? place;
         node.MoveTo(x, y);
-    }
-
-    private Locate({ X: x, Y: y }: TouchEvent): Point {
-        return this.Node.Parent?.ToLocal({ x, y }) ?? { x, y };
     }
 
     private Tell(event: keyof typeof UIDragItem.EventType) {

@@ -51,11 +51,11 @@ export abstract class UIDragScrollKey extends UIMultipleEventKey {
 
     protected override OnTouchDragStart(event: TouchEvent) {
         this._snap?.Stop();
-        this._finger = this.Locate(event);
+        this._finger = this.Node.ToLocal(event.Place);
     }
 
     protected override OnTouchDrag(event: TouchEvent) {
-        const finger = this.Locate(event);
+        const finger = this.Node.ToLocal(event.Place);
         this.OnDragScrollMoving((finger.y - this._finger.y) * this._dragFactor);
         this._finger = finger;
     }
@@ -77,9 +77,5 @@ export abstract class UIDragScrollKey extends UIMultipleEventKey {
     protected Snap(from: number, to: number, place: (at: number) => void) {
         this._snap?.Stop();
         this._snap = new Tween(this).Run(SnapTime, (part) => place(from + (to - from) * part)).Start();
-    }
-
-    private Locate({ X: x, Y: y }: TouchEvent) {
-        return this.Node.ToLocal({ x, y });
     }
 }

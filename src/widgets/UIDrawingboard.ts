@@ -35,7 +35,7 @@ export class UIDrawingboard extends Touchable {
     protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped) return;
         event.Stopped = true;
-        this._last = this.Locate(event);
+        this._last = this.Node.ToLocal(event.Place);
         this._isDrawing = false;
     }
 
@@ -43,7 +43,7 @@ export class UIDrawingboard extends Touchable {
         if (event.Stopped) return;
         event.Stopped = true;
         if (Math.hypot(event.DeltaX, event.DeltaY) < this._threshold) return;
-        const to = this.Locate(event);
+        const to = this.Node.ToLocal(event.Place);
         const from = this._last;
         if (to.x === from.x && to.y === from.y) return;
         this._last = to;
@@ -51,7 +51,7 @@ export class UIDrawingboard extends Touchable {
     }
 
     protected override OnTouchEnd(event: TouchEvent) {
-        if (!event.Stopped) event.Stopped = true;
+        event.Stopped = true;
     }
 
     /** What leads over the edge is left out. */
@@ -67,9 +67,5 @@ export class UIDrawingboard extends Touchable {
                 .Stroke(color, this._widths[this._brush] ?? 1);
         }
         this._isDrawing = !!brush && isInside;
-    }
-
-    private Locate({ X: x, Y: y }: TouchEvent) {
-        return this.Node.ToLocal({ x, y });
     }
 }

@@ -91,7 +91,7 @@ export class UIFloatingBall extends Touchable {
     protected override OnTouchMove(event: TouchEvent) {
         if (event.Stopped || !this._interactable) return;
         this.EndWait();
-        const finger = this.Locate(event);
+        const finger = this.Node.InParent(event.Place);
         if (this._finger) {
             this.Node.MoveTo(this.Node.X + finger.x - this._finger.x, this.Node.Y + finger.y - this._finger.y);
             this._finger = finger;
@@ -165,10 +165,6 @@ export class UIFloatingBall extends Touchable {
         const goesAside = this._adsorb === 'horizontal' || (this._adsorb === 'nearby' && toSide <= toFloor);
         if (goesAside) return { x: X <= x + width / 2 ? x : x + width, y: Y };
         return { x: X, y: Y <= y + height / 2 ? y : y + height };
-    }
-
-    private Locate({ X: x, Y: y }: TouchEvent): Point {
-        return this.Node.Parent?.ToLocal({ x, y }) ?? { x, y };
     }
 }
 

@@ -64,7 +64,7 @@ export class UIInputField extends Component {
 
     private OnTouchEnd(event: TouchEvent) {
         const label = this._label;
-        const isOver = this.Node.Contains(this.Node.ToLocal({ x: event.X, y: event.Y }));
+        const isOver = this.Node.Contains(this.Node.ToLocal(event.Place));
         if (event.Stopped || this._typing || !label || !isOver) return;
         event.Stopped = true;
         label.Color = this._color;

@@ -43,7 +43,7 @@ export class UIJoystick extends Touchable {
         this._return?.Stop();
         base.Active = true;
         if (this._resetCenterOnStart) {
-            const { x, y } = base.Parent?.ToLocal({ x: event.X, y: event.Y }) ?? { x: 0, y: 0 };
+            const { x, y } = base.InParent(event.Place);
             base.MoveTo(x, y);
         }
         this._last = this.Pull(base, knob, event);
@@ -64,8 +64,8 @@ export class UIJoystick extends Touchable {
         else this._return = new Tween(knob).To(ReturnTime, { X: 0, Y: 0 }).Start();
     }
 
-    private Pull(base: DisplayNode, knob: DisplayNode, { X, Y }: TouchEvent): Point {
-        const finger = base.ToLocal({ x: X, y: Y });
+    private Pull(base: DisplayNode, knob: DisplayNode, event: TouchEvent): Point {
+        const finger = base.ToLocal(event.Place);
         const x = this._axis === EJoystickAxis.Vertical ? 0 : finger.x;
         const y = this._axis === EJoystickAxis.Horizontal ? 0 : finger.y;
         const way = Math.hypot(x, y);

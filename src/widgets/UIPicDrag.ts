@@ -73,8 +73,8 @@ export class UIPicDrag extends Touchable {
         return this._grid?.Node.ToLocal(world) ?? world;
     }
 
-    private FingerPlace({ X: x, Y: y }: TouchEvent) {
-        return this._grid?.Node.ToLocal({ x, y }) ?? { x, y };
+    private FingerPlace({ Place: finger }: TouchEvent) {
+        return this._grid?.Node.ToLocal(finger) ?? finger;
     }
 }
 

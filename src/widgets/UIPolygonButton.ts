@@ -24,7 +24,7 @@ export class UIPolygonButton extends UIPolygon {
 
     private OnTouchEnd(event: TouchEvent) {
         if (event.Stopped || Math.hypot(event.X - event.StartX, event.Y - event.StartY) > TapRange) return;
-        if (this.Contains({ x: event.X, y: event.Y })) this.OnNodeClicked.dispatch();
+        if (this.Contains(event.Place)) this.OnNodeClicked.dispatch();
         if (this._audioId > 0) GameAudioMgr.Instance.PlaySound(this._audioId);
     }
 

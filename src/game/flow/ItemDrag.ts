@@ -28,17 +28,17 @@ export class ItemDragCtrl extends UIBaseCtrl<CommonLeftViewModel> {
         this.LetGo();
     }
 
-    private Reach({ X: x, Y: y }: TouchEvent) {
+    private Reach({ Place: finger }: TouchEvent) {
         const slots = this.ViewModel.ItemsLs.Node.GetComponentsInChildren(ItemComponent);
-        this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal({ x, y })));
+        this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal(finger)));
     }
 
-    private Follow({ X: x, Y: y, StartX }: TouchEvent) {
-        if (!this._isDragging && this._slot && x - StartX > Way) this.TakeAlong(this._slot);
+    private Follow({ X, StartX, Place: finger }: TouchEvent) {
+        if (!this._isDragging && this._slot && X - StartX > Way) this.TakeAlong(this._slot);
         if (!this._isDragging) return;
         const { Node: icon } = this.ViewModel.FlyingIcon;
-        const place = icon.Parent?.ToLocal({ x, y });
-        if (place) icon.MoveTo(place.x, place.y);
+        const { x, y } = icon.InParent(finger);
+        icon.MoveTo(x, y);
     }
 
     private TakeAlong({ Node: slot }: ItemComponent) {

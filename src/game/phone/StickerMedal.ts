@@ -77,8 +77,8 @@ export class StickerMedal {
         const { BigMedalSpine, MedalBtn, MedalScaleParticle, MedalTrailParticle, MedalBombParticle } = this._parts;
         const medal = BigMedalSpine.Node;
         const trail = MedalTrailParticle.Node;
-        const from = trail.Parent?.ToLocal(medal.ToWorld(middle)) ?? middle;
-        const to = trail.Parent?.ToLocal(MedalBtn.Node.ToWorld(middle)) ?? middle;
+        const from = trail.InParent(medal.ToWorld(middle));
+        const to = trail.InParent(MedalBtn.Node.ToWorld(middle));
         trail.MoveTo(from.x, from.y);
         MedalScaleParticle.LoadAndPlay();
         this._flight = new Tween(medal)

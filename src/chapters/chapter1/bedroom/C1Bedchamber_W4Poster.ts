@@ -47,7 +47,7 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
         if (this._slide) return;
         const { KeyTransform, KeyShadowTransform, AniAreaTransform } = this.ViewModel;
         for (const node of [KeyTransform, KeyShadowTransform]) {
-            const place = node.Parent?.ToLocal(magnet) ?? magnet;
+            const place = node.InParent(magnet);
             node.MoveTo(place.x, place.y);
         }
         if (AniAreaTransform.Contains(AniAreaTransform.ToLocal(magnet))) this.SlideOut();

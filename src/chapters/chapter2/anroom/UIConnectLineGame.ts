@@ -98,7 +98,7 @@ export class UIConnectLineGame extends Component {
     }
 
     private OnTouchStart(event: TouchEvent) {
-        const at = this.Node.ToLocal({ x: event.X, y: event.Y });
+        const at = this.Node.ToLocal(event.Place);
         const number = this.Board.Take(this._grid.CellAt(at));
         const token = this.Tokens[number ?? -1];
         this._held = token;
@@ -111,7 +111,7 @@ export class UIConnectLineGame extends Component {
 
     private OnTouchMove(event: TouchEvent) {
         const token = this._held;
-        const at = this.Node.ToLocal({ x: event.X, y: event.Y });
+        const at = this.Node.ToLocal(event.Place);
         if (!token) return;
         const step = this.Board.Lead(this._grid.CellAt(at));
         if (step === 'ends') this.OnTouchEnd(event);
@@ -124,7 +124,7 @@ export class UIConnectLineGame extends Component {
         const token = this._held;
         if (!token) return;
         this._held = undefined;
-        this.Board.LetGo(this._grid.CellAt(this.Node.ToLocal({ x: event.X, y: event.Y })));
+        this.Board.LetGo(this._grid.CellAt(this.Node.ToLocal(event.Place)));
         this.Move(token, this.Settle(token));
     }
 

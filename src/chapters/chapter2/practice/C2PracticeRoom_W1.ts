@@ -59,9 +59,9 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         this.OnNode(MatBtn.Node, 'touch-end', this.OnMatDropped);
     }
 
-    private OnMatDropped({ X: x, Y: y }: TouchEvent) {
+    private OnMatDropped({ Place: finger }: TouchEvent) {
         const { GroundBtn, YogaBtn } = this.ViewModel;
-        const isBelowHer = [GroundBtn, YogaBtn].some(({ Node }) => Node.Contains(Node.ToLocal({ x, y })));
+        const isBelowHer = [GroundBtn, YogaBtn].some(({ Node }) => Node.Contains(Node.ToLocal(finger)));
         if (!isBelowHer || C2.Picked('SoftMat')) return;
         C2.Pick('SoftMat');
         C2.Use('SoftMat');

@@ -45,12 +45,12 @@ export class LineConnnectLockPointCmp extends Component {
         this.Node.SiblingIndex = Number.POSITIVE_INFINITY;
     }
 
-    private OnMove({ X: x, Y: y, StartX, StartY }: TouchEvent) {
-        this._isDragged ||= Math.hypot(x - StartX, y - StartY) > Slack;
-        const place = this.Node.Parent?.ToLocal({ x, y });
-        if (!this._isDragged || !place) return;
+    private OnMove({ X, Y, StartX, StartY, Place: finger }: TouchEvent) {
+        this._isDragged ||= Math.hypot(X - StartX, Y - StartY) > Slack;
+        if (!this._isDragged) return;
         this._glide?.Stop();
-        this.Node.MoveTo(place.x, place.y);
+        const { x, y } = this.Node.InParent(finger);
+        this.Node.MoveTo(x, y);
     }
 
     private OnEnd() {

@@ -67,7 +67,7 @@ export class C3W1WaterPipeMiniGame extends Component {
     }
 
     private OnTouch(point: C3W1WaterPipePoint, state: UICommonDragState, event: TouchEvent) {
-        const finger = this._points?.ToLocal({ x: event.X, y: event.Y }) ?? { x: 0, y: 0 };
+        const finger = this._points?.ToLocal(event.Place) ?? { x: 0, y: 0 };
         if (state === UICommonDragState.DRAG_PREPARE) {
             this._isDragged = false;
         } else if (state === UICommonDragState.DRAG_BEGIN) {

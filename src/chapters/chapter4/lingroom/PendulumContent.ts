@@ -92,7 +92,7 @@ export class PendulumContent extends Component {
     private OnDrag(state: unknown, event: TouchEvent) {
         if (state === UICommonDragState.DRAG_PREPARE) this.Take();
         else if (!this._isHeld) return;
-        else if (state === UICommonDragState.DRAGING) this.Pull({ x: event.X, y: event.Y });
+        else if (state === UICommonDragState.DRAGING) this.Pull(event.Place);
         else if (state === UICommonDragState.DRAG_END) this.LetGo();
     }
 

@@ -62,10 +62,10 @@ export class C5Room_W1MirrorCtrl extends C5Ctrl<C5Room_W1MirrorModel> {
     }
 
     /** Nobody can hurry her, but the glass feels the finger, also through the words that lie over it. */
-    private OnTouch({ X: x, Y: y }: TouchEvent) {
+    private OnTouch({ Place: finger }: TouchEvent) {
         const { Touch } = this.ViewModel;
-        const place = this.ViewNode.ToLocal({ x, y });
-        Touch.Node.MoveTo(place.x, place.y);
+        const { x, y } = this.ViewNode.ToLocal(finger);
+        Touch.Node.MoveTo(x, y);
         Touch.Play('touched');
         C5.Sound('GlassIsTouched');
     }

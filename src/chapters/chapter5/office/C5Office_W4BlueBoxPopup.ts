@@ -36,7 +36,7 @@ export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupM
         for (const [place, rings] of [FirstSelectNode, SecondSelectNode, ThirdSelectNode].entries()) {
             const stud = Buttons.Group[C5.Progress.W4BlueBoxButtonSelect[place] ?? -1]?.Node;
             rings.Active = stud !== undefined;
-            const at = stud && rings.Parent?.ToLocal(stud.ToWorld({ x: 0, y: 0 }));
+            const at = stud && rings.InParent(stud.ToWorld({ x: 0, y: 0 }));
             if (at) rings.MoveTo(at.x, at.y);
         }
     }

@@ -43,22 +43,22 @@ export class UIC5_W4CabinetGrid extends Touchable {
         this._held = null;
     }
 
-    protected override OnTouchStart({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (this._isBolted) {
             TIP(Tips.GearIsNotTurning);
             return;
         }
-        this._finger = this.Node.ToLocal({ x, y });
+        this._finger = this.Node.ToLocal(event.Place);
         const cell = this.CellAt(this._finger);
         this._held = this._items.find((item) => item.Index === cell) ?? null;
         this._held?.Select();
     }
 
     /** A fast finger has been in the cells between, too. */
-    protected override OnTouchMove({ X: x, Y: y }: TouchEvent) {
+    protected override OnTouchMove(event: TouchEvent) {
         if (!this._held) return;
         const from = this._finger;
-        const to = this.Node.ToLocal({ x, y });
+        const to = this.Node.ToLocal(event.Place);
         const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / 10);
         for (let step = 1; step <= steps; step++) {
             const part = step / steps;

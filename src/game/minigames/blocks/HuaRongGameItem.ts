@@ -1,14 +1,14 @@
-import { Component } from '../../../engine/Component';
 import type { Point } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import { Touchable } from '../../../widgets/Touchable';
 
 /** A cell is so wide and so high. */
 const Cell = 82;
 const SettleTime = 0.12;
 
 /** A block under a finger. It only says where the finger wants it; the board knows how far that goes. */
-export class HuaRongGameItem extends Component {
+export class HuaRongGameItem extends Touchable {
     /** With the wished place in cells, and whether the finger has let go. */
     static readonly ITEM_MOVE_EVENT = 'HUA_RONG_ITEM_MOVE_EVENT';
 
@@ -28,38 +28,34 @@ export class HuaRongGameItem extends Component {
         this._settling = new Tween(this.Node).To(SettleTime, { X: x * Cell, Y: y * Cell }, 'quadOut').Start();
     }
 
-    override OnEnable() {
-        this.Node.Invites = true;
-        this.Node.On('touch-start', this.OnGrip, this);
-        this.Node.On('touch-move', (event) => this.OnPull(event, false), this);
-        this.Node.On('touch-end', (event) => this.OnPull(event, true), this);
-        this.Node.On('touch-cancel', (event) => this.OnPull(event, true), this);
-    }
-
     override OnDisable() {
-        this.Node.OffOwner(this);
+        super.OnDisable();
         this._grip = null;
     }
 
-    private OnGrip(event: TouchEvent) {
+    protected override OnTouchStart(event: TouchEvent) {
         if (event.Stopped || !this.Interactable) return;
         event.Stopped = true;
         this._settling?.Stop();
-        const { x, y } = this.Locate(event);
+        const { x, y } = this.Node.InParent(event.Place);
         this._grip = { x: x - this.Node.X, y: y - this.Node.Y };
     }
 
-    private OnPull(event: TouchEvent, isLetGo: boolean) {
+    protected override OnTouchMove(event: TouchEvent) {
+        this.Pull(event, false);
+    }
+
+    protected override OnTouchEnd(event: TouchEvent) {
+        this.Pull(event, true);
+    }
+
+    private Pull(event: TouchEvent, isLetGo: boolean) {
         const grip = this._grip;
         if (event.Stopped || !this.Interactable || !grip) return;
         event.Stopped = true;
         if (isLetGo) this._grip = null;
-        const { x, y } = this.Locate(event);
+        const { x, y } = this.Node.InParent(event.Place);
         const wish = { x: (x - grip.x) / Cell, y: (y - grip.y) / Cell };
         this.Node.Emit(HuaRongGameItem.ITEM_MOVE_EVENT, wish, isLetGo);
-    }
-
-    private Locate({ X: x, Y: y }: TouchEvent): Point {
-        return this.Node.Parent?.ToLocal({ x, y }) ?? { x, y };
     }
 }
