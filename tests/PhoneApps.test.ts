@@ -209,6 +209,8 @@ test('the sticker book opens on the newest sticker, and nothing in it is new aft
     const roles = IllustratedRoleTableRepository.Instance.GetAll();
     const role = roles.find(({ Stickers }) => Stickers.includes(ads.LastUnlockSticker));
     await player.Read(`${role?.RoleName.ToLocalString()}`);
+    // The book unfolds.
+    await player.Wait(0.2);
     while (await player.CanTap('LeftBtn')) await player.Tap('LeftBtn');
     expect((await leaf()).sort()).toEqual(['0', '0', '0', '0', '1 new']);
     await player.Tap('IllustratedApplicationView/BackBtn');

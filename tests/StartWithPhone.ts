@@ -8,5 +8,6 @@ export async function StartWithPhone(step = CorridorGuideStep.END) {
     GuidanceDataMgr.Instance.CorridorStepForceSetup(step);
     CommonBitMgr.Instance.UnLock(CommonBit.PHONE, CommonBit.MAP).Clean();
     await player.Tap('PhoneBtn');
+    await player.See('PhoneMainView');
     return player;
 }

@@ -6,7 +6,7 @@ import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from '../tests/BrowserHands';
 import { HeadlessHands } from '../tests/HeadlessHands';
-import { Player } from '../tests/Play';
+import type { Player } from '../tests/Play';
 import { PlayOn } from '../tests/walks/Story';
 import { PhoneHands } from './PhoneHands';
 import { Print } from './Print';
@@ -153,8 +153,7 @@ async function benchTurns({ page, context }: BrowserHands, player: Player) {
 async function benchGames() {
     setFlagsFromString('--expose-gc');
     const collect: () => void = runInNewContext('gc');
-    const hands = await PhoneHands.Open();
-    const player = new Player(hands);
+    const { hands, player } = await PhoneHands.Open();
     // The first one brings all code.
     for (const game of ['first', 'second', 'third']) {
         await PlayOn(player, 'PowerUp');
@@ -165,7 +164,11 @@ async function benchGames() {
         if (game !== 'first') tell(`memory in the first room, ${game} game`, memory, 'MB');
         if (game === 'third') break;
         await PlayOn(player, 'ReadCredits');
-        if (game === 'first') tell('pictures at most, on a phone', hands.Most / 1024 / 1024, 'MB');
+        if (game === 'first') {
+            tell('pictures at most, on a phone', hands.Most / 1024 / 1024, 'MB');
+            tell('pictures that came late, weak phone', hands.Late.Count, '');
+            tell('the longest wait for one', hands.Late.Longest, 'frames');
+        }
         await player.Tap('ReturnBtn');
         await player.Tap('StartBtn');
         await player.Tap('Alert/LeftBtn');

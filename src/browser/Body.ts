@@ -4,6 +4,7 @@ import { Guise } from '../engine/Guise';
 import { Holes } from '../engine/Holes';
 import { Mask } from '../engine/Mask';
 import { Renderable } from '../engine/Renderable';
+import { Sprite } from '../engine/Sprite';
 import { Torn } from '../engine/Torn';
 import { WayToCover } from './Cover';
 import { Look } from './Look';
@@ -79,16 +80,27 @@ export class Body {
         let isCovered = next !== undefined;
         for (const child of node.Children) {
             if (child === next) isCovered = false;
-            if (isCovered) this.Hide(this.Twin(child));
+            if (isCovered) this.Cover(child);
             else this.Update(child, this.Twin(child), child === next ? way.slice(1) : []);
         }
     }
 
-    private Hide(twin: Twin) {
+    /** Is not drawn, and kept all the same while there is room: the player comes back to it. */
+    private Cover(node: DisplayNode) {
+        this.Keep(node);
+        const twin = this.Twin(node);
         if (!twin.opacity) return;
         this._changed = true;
         twin.opacity = 0;
         twin.container.visible = false;
+    }
+
+    /** A screen's first picture leads to the sheet on which all its parts are painted. */
+    private Keep(node: DisplayNode) {
+        if (!node.Active) return;
+        const picture = node.GetComponent(Renderable);
+        if (picture instanceof Sprite && picture.Frame) this._painter.Cover(picture.Frame.Sheet);
+        else for (const child of node.Children) this.Keep(child);
     }
 
     private Place(node: DisplayNode, twin: Twin) {

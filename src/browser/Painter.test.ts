@@ -9,7 +9,7 @@ function Wall(path: string): Sheet {
     return { path, svg: '<svg/>', size: [1680, 756], pieces: [{ sheet: [...box], at: [...box], box: [...box] }] };
 }
 
-test('what is about to be shown does not make room for what is painted meanwhile', async () => {
+test('what is about to be shown makes no room for others, the wall behind a close-up makes it last, and no frame is shown without what had to make it', async () => {
     vi.stubGlobal(
         'Image',
         class {
@@ -29,12 +29,21 @@ test('what is about to be shown does not make room for what is painted meanwhile
             painter.NextFrame();
             painter.Prepare(sheet, () => done());
         });
-    const [kept, forgotten] = [Wall('kept'), Wall('forgotten')];
+    const [covered, kept, forgotten] = [Wall('covered'), Wall('kept'), Wall('forgotten')];
+    await paint(covered);
     await paint(kept);
     await paint(forgotten);
-    for (let i = 0; i < 11; i++) await paint(Wall(`wall ${i}`));
+    for (let i = 0; i < 12; i++) await paint(Wall(`wall ${i}`));
     expect(painter.IsReady(kept)).toBe(true);
+    painter.Cover(covered);
     await paint(Wall('one more'));
     painter.NextFrame();
-    expect([painter.IsReady(kept), painter.IsReady(forgotten)]).toEqual([true, false]);
+    expect([covered, kept, forgotten].map((wall) => painter.IsReady(wall))).toEqual([true, true, false]);
+    const show = (wall: Sheet) => {
+        painter.NextFrame();
+        for (const piece of wall.pieces) painter.Texture(wall, piece);
+        return painter.IsWhole;
+    };
+    expect([show(kept), show(forgotten)]).toEqual([true, false]);
+    await vi.waitFor(() => expect(show(forgotten)).toBe(true));
 });

@@ -11,23 +11,25 @@ const Sharpest = 2;
  * So many screens full of pictures may stay when nobody sees them: the four walls of a room, and what lies around them.
  * Less, and every turn would paint one again. A part of a screen is not worth that.
  */
-const Spare = 13;
-const Small = 0.4;
+const Spare = 15;
+const Small = 0.1;
+
+/** For so many frames the last whole one stays on the screen while something is painted that the next one needs. */
+const Patience = 30;
+
+/** So many SVG texts stay as the browser has read them; that takes a tenth of a megabyte each. */
+const Remembered = 40;
 
 /** The paint of one sheet; without textures it had to make room, and is painted again when it is wanted. */
 class Painted {
     textures: ReadonlyMap<PieceData, Texture> | null = null;
+    /** What it takes, from the moment in which somebody begins to paint it. */
+    pixels = 0;
     /** The scale that it was last painted at, 0 for the first time. */
     scale = 0;
     /** The number of the frame in which it was last seen. */
     seen = 0;
     painting: Promise<void> | null = null;
-
-    get Pixels() {
-        let pixels = 0;
-        for (const { source } of this.textures?.values() ?? []) pixels += source.pixelWidth * source.pixelHeight;
-        return pixels;
-    }
 
     Free() {
         for (const texture of this.textures?.values() ?? []) {
@@ -36,6 +38,7 @@ class Painted {
             bitmap.close();
         }
         this.textures = null;
+        this.pixels = 0;
     }
 }
 
@@ -45,9 +48,17 @@ class Painted {
  */
 export class Painter implements PicturePort {
     private readonly _painted = new Map<Sheet, Painted>();
+    /**
+     * The SVG texts that were painted from last, as the browser has read them: it reads for longer than it paints a face,
+     * and many small pictures share a text.
+     */
+    private readonly _read = new Map<string, Promise<HTMLImageElement>>();
     private _scale = 1;
     private _repaint = 0;
     private _frame = 0;
+    /** Something is seen in this frame that has no paint, and in how many before it that was so. */
+    private _isMissing = false;
+    private _missed = 0;
     private _upload?: (source: ImageSource) => void;
     /** Gives what stands there on the screen, as the address of a picture; the screen brings it. */
     Camera: (box: Box) => Promise<string> = async () => '';
@@ -58,6 +69,7 @@ export class Painter implements PicturePort {
         const next = Math.min(Sharpest, Math.max(0.25, scale));
         if (next === this._scale) return;
         this._scale = next;
+        this._read.clear();
         this.RepaintSoon();
     }
 
@@ -67,7 +79,7 @@ export class Painter implements PicturePort {
 
     /** What all pictures take at present, in bytes. */
     get Memory() {
-        return 4 * [...this._painted.values()].reduce((sum, { Pixels }) => sum + Pixels, 0);
+        return 4 * [...this._painted.values()].reduce((sum, { pixels }) => sum + pixels, 0);
     }
 
     /** From now on pictures lie on the graphics card alone, and are there before they are first shown. */
@@ -79,6 +91,13 @@ export class Painter implements PicturePort {
     /** Called before each drawing: what is asked for from now on is seen. */
     NextFrame() {
         this._frame++;
+        this._missed = this._isMissing ? this._missed + 1 : 0;
+        this._isMissing = false;
+    }
+
+    /** Whether the frame can be shown: all that is seen in it is painted, or has been waited for long enough. */
+    get IsWhole() {
+        return !this._isMissing || this._missed > Patience;
     }
 
     Prepare(sheet: Sheet, done: (error: Error | null) => void) {
@@ -94,6 +113,12 @@ export class Painter implements PicturePort {
         if (!painted?.textures) return false;
         painted.seen = this._frame;
         return true;
+    }
+
+    /** It stands behind something else, and whoever leaves that sees it at once: nothing makes room later. */
+    Cover(sheet: Sheet) {
+        const painted = this._painted.get(sheet);
+        if (painted) painted.seen = Math.max(painted.seen, this._frame - 1);
     }
 
     Release(sheet: Sheet) {
@@ -135,8 +160,10 @@ export class Painter implements PicturePort {
         const painted = this._painted.get(sheet);
         if (!painted) return Texture.EMPTY;
         painted.seen = this._frame;
-        if (!painted.textures) this.Paint(sheet).catch((error) => console.error(`${sheet.path}:`, error));
-        return painted.textures?.get(piece) ?? Texture.EMPTY;
+        if (painted.textures) return painted.textures.get(piece) ?? Texture.EMPTY;
+        this._isMissing = true;
+        this.Paint(sheet).catch((error) => console.error(`${sheet.path}:`, error));
+        return Texture.EMPTY;
     }
 
     /** Everything anew: for a graphics card that has forgotten all. */
@@ -170,11 +197,14 @@ export class Painter implements PicturePort {
 
     private async PaintNow(sheet: Sheet, painted: Painted) {
         const scale = this._scale;
-        this.MakeRoom(sheet.pieces.reduce((sum, { sheet: [, , wide, high] }) => sum + wide * high, 0) * scale ** 2);
+        const pixels = sheet.pieces.reduce((sum, { sheet: [, , wide, high] }) => sum + wide * high, 0) * scale ** 2;
+        painted.pixels = pixels;
+        painted.seen = this._frame;
+        this.MakeRoom();
         try {
-            const textures = sheet.svg ? await cut(sheet, scale, this.Upload) : new Map<PieceData, Texture>();
+            const textures = sheet.svg ? await this.Cut(sheet, scale) : new Map<PieceData, Texture>();
             painted.Free();
-            Object.assign(painted, { textures, scale, seen: this._frame });
+            Object.assign(painted, { textures, pixels, scale, seen: this._frame });
         } catch (error) {
             if (!painted.scale) this._painted.delete(sheet);
             // Nothing to see is better than a new try in every frame.
@@ -186,6 +216,33 @@ export class Painter implements PicturePort {
         else if (scale !== this._scale) this.RepaintSoon();
     }
 
+    /** One piece after the other: between them the game draws its frames, and only one lies in the memory of the page. */
+    private async Cut(sheet: Sheet, scale: number) {
+        const picture = await this.Read(sheet, scale);
+        const textures = new Map<PieceData, Texture>();
+        try {
+            for (const piece of sheet.pieces) {
+                const texture = await cutPiece(picture, piece, scale);
+                textures.set(piece, texture);
+                this.Upload(texture);
+            }
+        } catch (error) {
+            for (const texture of textures.values()) texture.destroy(true);
+            throw error;
+        }
+        return textures;
+    }
+
+    private Read({ svg, size }: Sheet, scale: number) {
+        const picture = this._read.get(svg) ?? read(svg, Math.ceil(size[0] * scale), Math.ceil(size[1] * scale), scale);
+        this._read.delete(svg);
+        this._read.set(svg, picture);
+        picture.catch(() => this._read.delete(svg));
+        const [oldest] = this._read.keys();
+        if (oldest !== undefined && this._read.size > Remembered) this._read.delete(oldest);
+        return picture;
+    }
+
     private readonly Upload = ({ source }: Texture) => {
         if (!this._upload) return;
         this._upload(source);
@@ -194,35 +251,18 @@ export class Painter implements PicturePort {
         source.resource.close();
     };
 
-    /** For so many new pixels. What was seen in the last frame stays in any case. */
-    private MakeRoom(pixels: number) {
+    /** What was seen in the last frame stays in any case. */
+    private MakeRoom() {
         const screen = DesignWidth * DesignHeight * this._scale ** 2;
         const all = [...this._painted.values()];
-        let sum = all.reduce((total, { Pixels }) => total + Pixels, pixels);
-        const unseen = all.filter(({ seen, Pixels }) => seen < this._frame && Pixels > Small * screen);
+        let sum = all.reduce((total, { pixels }) => total + pixels, 0);
+        const unseen = all.filter((one) => one.textures && one.seen < this._frame && one.pixels > Small * screen);
         for (const painted of unseen.sort((a, b) => a.seen - b.seen)) {
             if (sum <= Spare * screen) return;
-            sum -= painted.Pixels;
+            sum -= painted.pixels;
             painted.Free();
         }
     }
-}
-
-/** One piece after the other: between them the game draws its frames, and only one lies in the memory of the page. */
-async function cut({ svg, size, pieces }: Sheet, scale: number, finish: (texture: Texture) => void) {
-    const picture = await draw(svg, Math.ceil(size[0] * scale), Math.ceil(size[1] * scale), scale);
-    const textures = new Map<PieceData, Texture>();
-    try {
-        for (const piece of pieces) {
-            const texture = await cutPiece(picture, piece, scale);
-            textures.set(piece, texture);
-            finish(texture);
-        }
-    } catch (error) {
-        for (const texture of textures.values()) texture.destroy(true);
-        throw error;
-    }
-    return textures;
 }
 
 async function cutPiece(picture: HTMLImageElement, { sheet: [x, y, wide, high] }: PieceData, scale: number) {
@@ -238,7 +278,7 @@ async function cutPiece(picture: HTMLImageElement, { sheet: [x, y, wide, high] }
 }
 
 /** An SVG text as a picture of so many pixels, `scale` of them a unit. */
-async function draw(svg: string, width: number, height: number, scale: number) {
+async function read(svg: string, width: number, height: number, scale: number) {
     const sized = svg.replace(/^<svg\b([^>]*)>/, (_, attributes: string) => {
         const rest = attributes.replace(/\s(width|height|viewBox)="[^"]*"/g, '');
         const seen = `0 0 ${width / scale} ${height / scale}`;

@@ -22,7 +22,7 @@ export class Screen {
     private _scale = 1;
     private _turned = false;
     private _density = 0;
-    private _resized = true;
+    private _isDue = true;
     private _lost = false;
     private _mouse: Point | null = null;
 
@@ -76,9 +76,11 @@ export class Screen {
         if (this._density !== window.devicePixelRatio) this.Fit();
         if (this._lost) return;
         this._painter.NextFrame();
-        if (!this._body.Copy(stage.Root) && !this._resized && !this._backdrop.IsDue) return;
+        if (this._body.Copy(stage.Root)) this._isDue = true;
+        // The last picture stays until the next one is whole.
+        if (!this._painter.IsWhole || (!this._isDue && !this._backdrop.IsDue)) return;
         this.ShowCursor();
-        this._resized = false;
+        this._isDue = false;
         this._renderer.render(this._frame);
         this._backdrop.Follow(this._renderer.canvas);
     }
@@ -93,7 +95,7 @@ export class Screen {
         this._renderer.resetState();
         await this._painter.RepaintAll();
         this._lost = false;
-        this._resized = true;
+        this._isDue = true;
         SetTrouble('picture', false);
     }
 
@@ -109,7 +111,7 @@ export class Screen {
         this._backdrop.IsSeen = width - wide > 8 || height - high > 8;
         this._density = window.devicePixelRatio;
         this._renderer.resize(wide, high, Math.min(2, this._density));
-        this._resized = true;
+        this._isDue = true;
         this._frame.position.set(wide / 2, high / 2);
         this._frame.scale.set(this._scale);
         this._frame.rotation = this._turned ? Math.PI / 2 : 0;

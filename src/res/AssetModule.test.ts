@@ -113,7 +113,7 @@ test.each<[what: string, errors: number, play: (res: AssetModule) => void]>([
             res.LoadAsync('Room/Red', 'picture').Then((frame) => res.Recycle(frame));
             const late = [other.LoadAsync('Room/Red', 'picture'), other.LoadAsync('Room/Blue', 'picture')];
             for (const load of late) expect(Loaded(load).Holders).toBe(1);
-            expect(painted).toEqual(['Room/colors.json']);
+            expect(painted).toEqual(['Room/colors.json', 'Room/colors.json']);
             other.Dispose();
         },
     ],
@@ -166,7 +166,7 @@ test.each<[what: string, errors: number, play: (res: AssetModule) => void]>([
             const node = Loaded(res.LoadPrefabAsync('Room/Door'));
             door(res);
             const cleared = res.Preload('Room/Red');
-            Frames(2);
+            Frames(1);
             res.Dispose();
             expect(node.IsValid).toBe(true);
             const again = res.Preload('Room/Red');
@@ -193,6 +193,26 @@ test('one load serves all who ask, and what is held is there at once', () => {
     expect(heard).toHaveLength(3);
     expect(new Set(heard).size).toBe(1);
     expect(reads.sort()).toEqual(['Room/Door.json', 'Room/index.json', 'Shared/index.json']);
+});
+
+test('a picture that had to make room is painted again before anybody gets it', () => {
+    const res = new ResProxy();
+    const red = Loaded(res.LoadAsync('Room/Red', 'picture'));
+    const lost = new Set([red.Sheet]);
+    host.pictures.IsReady = (sheet) => !lost.has(sheet);
+    const paint: (() => void)[] = [];
+    host.pictures.Prepare = (sheet, done) => {
+        paint.push(() => {
+            lost.delete(sheet);
+            done(null);
+        });
+    };
+    const again = [res, new ResProxy()].map((owner) => owner.LoadAsync('Room/Red', 'picture'));
+    Frames();
+    expect(again.map((load) => load.IsCompleted)).toEqual([false, false]);
+    for (const done of paint) done();
+    expect(again.map((load) => load.GetResult())).toEqual([red, red]);
+    expect(red.Holders).toBe(3);
 });
 
 test('an owner gives back only its own, and the end of the program the rest', () => {

@@ -21,10 +21,28 @@ export class AssetModule {
     private readonly _held = new Map<string, { readonly asset: Asset; count: number }>();
     private readonly _loading = new Map<string, ResResultAsync<Asset>[]>();
     private readonly _nodes = new Map<DisplayNode, DrawingAsset>();
+    /** Whoever waits for the pictures that are asked for just now. */
+    private _awaited?: AsyncGroup;
 
     /** `quiet`: it is no fault when there is no such asset. */
     LoadAsync<Kind extends AssetKind>(path: string, kind: Kind, quiet = false) {
-        return this.LoadPath(path, kind, quiet) as ResResultAsync<AssetKinds[Kind]>;
+        const load = this.LoadPath(path, kind, quiet) as ResResultAsync<AssetKinds[Kind]>;
+        if (kind === 'picture') this._awaited?.AddAsync(load);
+        return load;
+    }
+
+    /** Finishes when all pictures have come that are asked for in `act`. */
+    AwaitAsked(act: () => void): Async {
+        const pictures = new AsyncGroup();
+        const before = this._awaited;
+        this._awaited = pictures;
+        try {
+            act();
+        } finally {
+            this._awaited = before;
+            pictures.End();
+        }
+        return pictures;
     }
 
     /** Loads whatever lies at the path, so that it is there when it is asked for. */
@@ -95,7 +113,7 @@ export class AssetModule {
         const request = new ResResultAsync<Asset>();
         const held = this._held.get(key);
         const loading = this._loading.get(key);
-        if (held) {
+        if (held && assets.IsReady(held.asset)) {
             this.Hold(held.asset, 1);
             request.Finish(null, held.asset);
         } else if (loading) {

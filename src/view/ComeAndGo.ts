@@ -1,6 +1,7 @@
+import type { Async } from '../core/Async';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
-import { stage } from '../engine/Engine';
-import { ComeFrom, LeaveTo } from '../engine/Guise';
+import { host, stage } from '../engine/Engine';
+import { ComeFrom, Guise, LeaveTo } from '../engine/Guise';
 import { DesignWidth } from '../engine/Stage';
 import { TransitionDataMgr } from './TransitionDataMgr';
 
@@ -11,11 +12,27 @@ const layers: ReadonlySet<string> = new Set(['Near', 'Normal', 'Middle', 'High']
 const GrowTime = 0.2;
 const ShrinkTime = 0.13;
 const PassTime = 0.25;
+/** Milliseconds. */
+const Moment = 300;
 
 const origins = new WeakMap<DisplayNode, Point>();
 
-/** A screen that has just been shown grows out of the thing that was touched. */
-export function Grow(screen: DisplayNode) {
+/** The eye sees a screen that has just been shown when its pictures are there, or after a moment without them. */
+export function ShowWhole(screen: DisplayNode, pictures: Async) {
+    if (pictures.IsCompleted) return Grow(screen);
+    const unseen = Object.assign(new Guise(), { Opacity: 0 });
+    screen.Guise = unseen;
+    const show = () => {
+        if (screen.Guise !== unseen) return;
+        screen.Guise = null;
+        Grow(screen);
+    };
+    pictures.On(show);
+    host.clock.After(Moment, show);
+}
+
+/** It grows out of the thing that was touched. */
+function Grow(screen: DisplayNode) {
     const at = layers.has(screen.Parent?.Name ?? '') ? stage.Pointer.JustTouched : null;
     origins.delete(screen);
     if (!at || TransitionDataMgr.Instance.IsTransitioning) return;

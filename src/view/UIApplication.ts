@@ -1,4 +1,5 @@
 import { Async } from '../core/Async';
+import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { CallHooks } from '../core/Hooks';
 import { InstanceOf } from '../engine/assets/Build';
@@ -6,6 +7,7 @@ import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { AwaitPictures } from '../res/AwaitPictures';
 import type { AppHooks, ApplicationCtrl, AppParts } from './ApplicationCtrl';
+import { ShowWhole } from './ComeAndGo';
 
 export interface AppInfo {
     /** Where the app's drawing lies. */
@@ -76,7 +78,13 @@ export class UIApplication extends Component {
     }
 
     private Load(index: number, info: AppInfo, context: Context): Async {
-        return context.Res.LoadPrefabAsync(info.path).Then((node) => this.Init(index, info, context, node));
+        const load = new AsyncGroup();
+        const drawing = context.Res.LoadPrefabAsync(info.path).Then((node) => {
+            load.AddAsync(context.Res.AwaitAsked(() => this.Init(index, info, context, node)));
+        });
+        load.AddAsync(drawing);
+        load.End();
+        return load;
     }
 
     CloseApp(index: number) {
@@ -125,7 +133,8 @@ export class UIApplication extends Component {
     private Show(app: LoadedApp) {
         app.IsShown = true;
         app.Node.Active = true;
-        CallHooks([app.Ctrl], 'OnShow');
+        const pictures = app.Ctrl.Context.Res.AwaitAsked(() => CallHooks([app.Ctrl], 'OnShow'));
+        ShowWhole(app.Node, pictures);
     }
 
     private Hide(index: number, app: LoadedApp) {

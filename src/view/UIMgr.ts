@@ -6,7 +6,7 @@ import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
 import { AwaitPictures } from '../res/AwaitPictures';
 import { BlockInputMgr } from './BlockInputMgr';
-import { Grow, Shrink } from './ComeAndGo';
+import { ShowWhole, Shrink } from './ComeAndGo';
 import { LoadCode } from './LoadCode';
 import { LoadView } from './LoadView';
 import type { UIKey } from './UIKey';
@@ -180,19 +180,20 @@ export class UIMgr extends Singleton {
 
     /** Lets the controllers prepare, and shows the screen when all is ready. */
     private Prepare(info: UIViewInfo, shown: Async, data: unknown, layer?: string) {
+        const { Res } = info.View.Context;
         const ready = new AsyncGroup();
         ready.On(() => {
             if (this._loading.get(info.Guid) !== shown) return;
             this._opened.add(info.Guid);
             this.Place(info, layer);
-            info.View.Show(data);
-            Grow(info.View.Node);
+            const pictures = Res.AwaitAsked(() => info.View.Show(data));
+            ShowWhole(info.View.Node, pictures);
             // A controller may have ended its own context.
             if (!this.Release(info.Guid)) return;
             FrameworkEventSingle.Instance.Dispatch(FrameworkEventDefine.UI_OPENED, info.Guid);
             Finish(shown, ready.Error);
         });
-        info.View.OnPreShow(ready, data);
+        ready.AddAsync(Res.AwaitAsked(() => info.View.OnPreShow(ready, data)));
         ready.AddAsync(AwaitPictures(info.View.Node));
         ready.End();
     }

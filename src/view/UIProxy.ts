@@ -2,8 +2,6 @@ import type { Async } from '../core/Async';
 import { AsyncGroup } from '../core/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
-import { DrawingAsset } from '../engine/assets/Asset';
-import { host } from '../engine/Engine';
 import { ResMgr } from '../res/ResMgr';
 import type { UIKey } from './UIKey';
 import { UIMgr } from './UIMgr';
@@ -108,12 +106,7 @@ export class UIProxy {
 
     /** Paints a closed screen that may be the next, also when its pictures had to make room for others. */
     DrawAhead(key: UIKey) {
-        if (this.IsOpened(key)) return;
-        this._context.Res.Preload(key.key).On((load) => {
-            const drawing = load.GetResult();
-            if (!(drawing instanceof DrawingAsset) || host.pictures.IsReady(drawing.Sheet)) return;
-            host.pictures.Prepare(drawing.Sheet, () => {});
-        });
+        if (!this.IsOpened(key)) this._context.Res.Preload(key.key);
     }
 
     Dispose() {

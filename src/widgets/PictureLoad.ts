@@ -16,6 +16,10 @@ export class PictureLoad {
         });
     }
 
+    get IsWaiting() {
+        return this._pending !== null;
+    }
+
     Cancel() {
         this._pending = null;
     }

@@ -64,6 +64,7 @@ export class C1ChatRoomProxy extends ChatRoomProxy {
 
     override OnInitBreakingView(album: AlbumViewModel | undefined) {
         this._album = album;
+        for (const { Icon } of PhoneAlbumTableRepository.Instance.GetAll()) this.Context.Res.Preload(Icon);
         album?.CloseBtn.Node.On(UIButton.EventClick, () => album.AlbumAnimation.Play('PhoneAlbumExit'), this);
         album?.AlbumAnimation.Node.On(UIAnimation.EventFinished, this.OnPlayed, this);
         album?.PrevBtn.Node.On(UIButton.EventClick, () => this.ShowPhoto(this._page - 1), this);

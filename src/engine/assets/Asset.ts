@@ -9,28 +9,38 @@ export abstract class Asset {
     constructor(readonly Path: string) {}
 }
 
+/** Something to look at. */
+export abstract class PaintedAsset extends Asset {
+    constructor(
+        path: string,
+        readonly Sheet: Sheet,
+    ) {
+        super(path);
+    }
+}
+
 /** A screen's drawing, from which nodes are built. */
-export class DrawingAsset extends Asset {
+export class DrawingAsset extends PaintedAsset {
     readonly Frames: readonly SpriteFrame[];
 
     constructor(
         path: string,
         readonly Data: DrawingData,
-        readonly Sheet: Sheet,
+        sheet: Sheet,
     ) {
-        super(path);
-        this.Frames = Data.pieces.map((piece) => new SpriteFrame(path, Sheet, piece));
+        super(path, sheet);
+        this.Frames = Data.pieces.map((piece) => new SpriteFrame(path, sheet, piece));
     }
 }
 
 /** A picture that a sprite can show: one piece of a painted sheet. */
-export class SpriteFrame extends Asset {
+export class SpriteFrame extends PaintedAsset {
     constructor(
         path: string,
-        readonly Sheet: Sheet,
+        sheet: Sheet,
         readonly Piece: PieceData,
     ) {
-        super(path);
+        super(path, sheet);
     }
 
     /** The box that it was drawn for; shadows and glows may reach beyond it. */

@@ -1,6 +1,15 @@
 import type { AssetEntry, BundleIndex, DrawingData, PicturesData } from '../Drawing';
 import type { Host, Sheet } from '../Host';
-import { type Asset, type AssetKind, type AssetKinds, DrawingAsset, JsonAsset, SoundAsset, SpriteFrame } from './Asset';
+import {
+    type Asset,
+    type AssetKind,
+    type AssetKinds,
+    DrawingAsset,
+    JsonAsset,
+    PaintedAsset,
+    SoundAsset,
+    SpriteFrame,
+} from './Asset';
 import { type Done, Shared } from './Shared';
 
 /**
@@ -12,11 +21,11 @@ export class Assets {
     private readonly _assets = new Map<string, Asset>();
     /** Files that came with their bundle. */
     private readonly _texts = new Map<string, string>();
-    /** Sheets by file: many pictures share one. */
-    private readonly _sheets = new Map<string, { sheet: Sheet; pictures: PicturesData; users: number }>();
+    /** Files of many small pictures, which are asked for one by one. */
+    private readonly _pictures = new Map<string, PicturesData>();
     private readonly _bundleLoads = new Shared<BundleIndex>();
     private readonly _assetLoads = new Shared<Asset>();
-    private readonly _sheetLoads = new Shared<null>();
+    private readonly _picturesLoads = new Shared<PicturesData>();
 
     constructor(private readonly _host: Host) {}
 
@@ -27,10 +36,7 @@ export class Assets {
     /** Only the bundle itself; `Dependencies` names those that it needs. */
     LoadBundle(name: string, done: Done<BundleIndex>) {
         const bundle = this._bundles.get(name);
-        if (bundle) {
-            this._host.clock.After(0, () => done(null, bundle));
-            return;
-        }
+        if (bundle) return done(null, bundle);
         const read = (ready: Done<BundleIndex>) => {
             this.ReadJson<BundleIndex>(`${name}/index.json`, (error, index) => {
                 if (index) this._bundles.set(name, index);
@@ -68,7 +74,12 @@ export class Assets {
             this._host.clock.After(0, () => done(new Error(`no ${kind} ${key}`), null));
         } else if (loaded) {
             this.Hold(loaded);
-            this._host.clock.After(0, () => this.Deliver(loaded, answer));
+            const deliver = () => this.Deliver(loaded, answer);
+            if (loaded instanceof PaintedAsset && !this.IsReady(loaded)) {
+                this._host.pictures.Prepare(loaded.Sheet, deliver);
+            } else {
+                this._host.clock.After(0, deliver);
+            }
         } else {
             const read = (ready: Done<Asset>) => {
                 this.Read(key, `${bundle}/${entry.file}`, entry, (error, asset) => {
@@ -97,9 +108,13 @@ export class Assets {
         asset.Holders = 0;
         if (this._assets.get(asset.Path) !== asset) return;
         this._assets.delete(asset.Path);
-        if (asset instanceof DrawingAsset) this._host.pictures.Release(asset.Sheet);
+        if (asset instanceof PaintedAsset) this._host.pictures.Release(asset.Sheet);
         else if (asset instanceof SoundAsset) this._host.sound.Release(asset.Clip);
-        else if (asset instanceof SpriteFrame) this.DropSheet(asset.Sheet.path);
+    }
+
+    /** Whether it can be used at once: the paint of what nobody has seen for long may have had to make room. */
+    IsReady(asset: Asset) {
+        return !(asset instanceof PaintedAsset) || this._host.pictures.IsReady(asset.Sheet);
     }
 
     /** How many assets somebody holds. */
@@ -139,37 +154,26 @@ export class Assets {
     }
 
     private ReadPicture(path: string, file: string, picture: string, ready: Done<Asset>) {
-        const take = (error: Error | null) => {
-            const loaded = this._sheets.get(file);
-            const piece = loaded?.pictures.pictures[picture];
-            if (!loaded || !piece) return ready(error ?? new Error(`no picture ${path}`), null);
-            loaded.users++;
-            ready(null, new SpriteFrame(path, loaded.sheet, piece));
-        };
-        if (this._sheets.has(file)) take(null);
-        else this._sheetLoads.Ask(file, (loaded) => this.ReadSheet(file, loaded), take);
-    }
-
-    private ReadSheet(file: string, loaded: Done<null>) {
-        this.ReadJson<PicturesData>(file, (error, pictures) => {
-            if (!pictures) return loaded(error, null);
-            const pieces = Object.values(pictures.pictures);
-            const sheet: Sheet = { path: file, svg: pictures.sheet, size: pictures.sheetSize, pieces };
+        this.ReadPictures(file, (error, pictures) => {
+            const piece = pictures?.pictures[picture];
+            if (!piece) return ready(error ?? new Error(`no picture ${path}`), null);
+            const sheet: Sheet = { path: file, svg: pictures.sheet, size: pictures.sheetSize, pieces: [piece] };
             this._host.pictures.Prepare(sheet, (failure) => {
-                if (failure) return loaded(failure, null);
-                // One user more until all who asked have taken their picture.
-                this._sheets.set(file, { sheet, pictures, users: 1 });
-                loaded(null, null);
-                this.DropSheet(file);
+                ready(failure, failure ? null : new SpriteFrame(path, sheet, piece));
             });
         });
     }
 
-    private DropSheet(file: string) {
-        const loaded = this._sheets.get(file);
-        if (!loaded || --loaded.users > 0) return;
-        this._sheets.delete(file);
-        this._host.pictures.Release(loaded.sheet);
+    private ReadPictures(file: string, done: Done<PicturesData>) {
+        const known = this._pictures.get(file);
+        if (known) return done(null, known);
+        const read = (ready: Done<PicturesData>) => {
+            this.ReadJson<PicturesData>(file, (error, pictures) => {
+                if (pictures) this._pictures.set(file, pictures);
+                ready(error, pictures);
+            });
+        };
+        this._picturesLoads.Ask(file, read, done);
     }
 
     private ReadText(file: string, done: (error: Error | null, text: string) => void) {

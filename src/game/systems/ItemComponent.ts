@@ -33,9 +33,10 @@ export class ItemComponent extends UIFixedReuseListItem {
         this.SelectorGroup.Active = ItemDataMgr.Instance.IsSelected(item.ID);
         const icon = this._icon;
         if (!icon) return;
-        icon.Node.Active = false;
+        // Nobody sees an empty slot.
+        this.Node.Opacity = 0;
         icon.SetSprite(res, item.Icon, () => {
-            icon.Node.Active = true;
+            this.Node.Opacity = 255;
         });
     }
 

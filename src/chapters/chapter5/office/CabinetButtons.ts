@@ -15,6 +15,7 @@ const Hole = 'Common/Images/btn_empty/spriteFrame';
 
 /** The wall cabinet's three holes as the record has them: on the wall, and from near. */
 export function ShowCabinetButtons(holes: readonly { readonly Node: UISprite['Node'] }[], res: AssetModule) {
+    for (const picture of pictures.values()) res.Preload(picture);
     const { W1CabinetButtonInfo: buttons, W1CabinetButtonDirections: turns } = C5.Progress;
     for (const [place, { Node: node }] of holes.entries()) {
         node.GetComponent(UISprite)?.SetSprite(res, pictures.get(buttons[place]) ?? Hole);

@@ -117,10 +117,14 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
     private Glue() {
         const { Unknown, Sticker } = this.ViewModel;
         const picture = PictureOfLastSticker();
-        Unknown.Active = false;
-        if (!picture) return;
-        Sticker.SetSprite(this.Context.Res, picture, () => {
+        if (!picture) {
+            Unknown.Active = false;
+            return;
+        }
+        this.Context.Res.Preload(picture).On(() => {
+            Unknown.Active = false;
             Sticker.Node.Active = true;
+            Sticker.SetSprite(this.Context.Res, picture);
         });
     }
 

@@ -1,6 +1,7 @@
 import type { DialogueViewModel } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { AsyncGroup } from '../../../core/AsyncGroup';
+import type { Async } from '../../../core/Async';
+import { AsyncGroup } from '../../../core/AsyncGroup';
 import { ClockType } from '../../../core/Clock';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
@@ -17,7 +18,7 @@ import { UIKeys } from '../../../view/UIKeys';
 import { UISwitch } from '../../../widgets/UISwitch';
 import { ShowIdolAlert } from '../ShowIdolAlert';
 import { type AudioFrameEvent, CallBack, type DialogueIntent, type RowCallback } from './DialogueIntent';
-import { Speaker } from './Speaker';
+import { FacesOf, Speaker } from './Speaker';
 import { type Rows, RowsAfter, RowsOf } from './StoryRows';
 
 /** What a row still waits for before it has been told. */
@@ -41,6 +42,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private _request?: DialogueIntent;
     private _queue: Rows = [];
     private _telling?: Telling;
+    /** What the next row waits for: nobody speaks before their face is there. */
+    private _faces?: Async;
     private _isFrozen = false;
     /** The last row has been told. */
     private _isOver = false;
@@ -52,8 +55,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
 
     /** Who speaks first is there from the beginning. */
     OnPreShow(group: AsyncGroup, request: DialogueIntent) {
-        const [first] = RowsOf(request.group);
-        if (first?.Icon) group.AddAsync(this.Context.Res.Preload(first.Icon));
+        group.AddAsync(this.LoadFaces(RowsOf(request.group)[0]));
     }
 
     OnShow(request: DialogueIntent) {
@@ -99,7 +101,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         this.Clear();
         this._request = request;
         this._queue = RowsOf(request.group);
-        for (const { Icon } of this._queue) if (Icon) this.Context.Res.Preload(Icon);
+        for (const row of this._queue) this.LoadFaces(row);
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP, CommonBit.LEFT_GROUP);
         DarkMask.Active = request.showDarkMask;
         ContentNode.Active = !request.hideContent;
@@ -111,6 +113,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private Clear() {
         const { Typewriter, DialogueAudio } = this.ViewModel;
         this._telling = undefined;
+        this._faces = undefined;
         this._queue = [];
         this._isOver = false;
         this.CancelTimers();
@@ -125,6 +128,21 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     // A row, from its start to the next one
 
     private StartRow() {
+        const faces = this.LoadFaces(this._queue[0]);
+        this._faces = faces;
+        faces.On(() => {
+            if (this._faces === faces) this.TellRow();
+        });
+    }
+
+    private LoadFaces(row?: Readonly<StoryTable>) {
+        const faces = new AsyncGroup();
+        for (const face of row ? FacesOf(row) : []) faces.AddAsync(this.Context.Res.Preload(face));
+        faces.End();
+        return faces;
+    }
+
+    private TellRow() {
         const request = this._request;
         const [row, ...queue] = this._queue;
         this.CancelTimers();

@@ -3,6 +3,12 @@ import { CrowdTableRepository, EStoryPosition, type StoryTable } from '../../../
 import type { AssetModule } from '../../../res/AssetModule';
 import { PictureLoad } from '../../../widgets/PictureLoad';
 
+/** The pictures of all who are seen while a row is told. */
+export function FacesOf({ Crowd, Icon }: Readonly<StoryTable>): readonly string[] {
+    if (Crowd > 0) return CrowdTableRepository.Instance.GetByPk(Crowd)?.Icons ?? [];
+    return Icon ? [Icon] : [];
+}
+
 /** Shows who says a row: a name and a portrait on one side, several people, or nobody. */
 export class Speaker {
     private readonly _portrait = new PictureLoad();

@@ -3,7 +3,6 @@ import type { SpriteFrame } from '../../../engine/assets/Asset';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
-import type { Sheet } from '../../../engine/Host';
 import { Tween } from '../../../engine/Tween';
 import type { UISprite } from '../../../widgets/UISprite';
 
@@ -12,8 +11,8 @@ export class UIDialogueRole extends Component {
     protected _roleSprite: UISprite | null = null;
     protected _leftOffset = -415;
     protected _rightOffset = 445;
-    /** Whose face was last seen; all expressions of a person are painted on one sheet. */
-    private _person?: Sheet;
+    /** Whose face was last seen; all expressions of a person stand in one file. */
+    private _person?: string;
 
     ShowRole(frame: SpriteFrame, position: EStoryPosition) {
         const sprite = this._roleSprite;
@@ -21,9 +20,9 @@ export class UIDialogueRole extends Component {
         const X = position === EStoryPosition.Left ? this._leftOffset : this._rightOffset;
         sprite.Frame = frame;
         sprite.Node.Active = true;
-        const isThere = frame.Sheet === this._person && sprite.Node.X * X > 0;
+        const isThere = frame.Sheet.path === this._person && sprite.Node.X * X > 0;
         if (!isThere) this.StepIn(sprite.Node, X);
-        this._person = frame.Sheet;
+        this._person = frame.Sheet.path;
     }
 
     HideRole() {

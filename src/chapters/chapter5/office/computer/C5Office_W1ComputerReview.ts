@@ -50,6 +50,9 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         this.OnEvent('ReduceHeartCompleted', (penalty) => {
             if (penalty === Mistakes.WrongMailAnswer) this.CarryOut();
         });
+        for (const { Emoji } of ReviewContentTableRepository.Instance.GetAll()) {
+            if (Emoji) this.Context.Res.Preload(Emoji);
+        }
         this.Repeat();
     }
 
