@@ -5,6 +5,7 @@ import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
 import { Backdrop } from './Backdrop';
 import { Body } from './Body';
+import { OpenCard } from './Card';
 import type { Painter } from './Painter';
 import { SetTrouble } from './Trouble';
 
@@ -62,7 +63,7 @@ export class Screen {
         const renderer = new WebGLRenderer<HTMLCanvasElement>();
         try {
             await renderer.init(wishes);
-            painter.UseCard((source) => renderer.texture.initSource(source));
+            painter.UseCard(await OpenCard(renderer));
             return new Screen(place, painter, renderer);
         } catch {
             // A machine without WebGL draws slowly, but it draws.
