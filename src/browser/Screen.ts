@@ -1,5 +1,5 @@
 import 'pixi.js/filters';
-import { autoDetectRenderer, Container, Rectangle, type Renderer, WebGLRenderer } from 'pixi.js';
+import { autoDetectRenderer, Container, GlProgram, Rectangle, type Renderer, WebGLRenderer } from 'pixi.js';
 import type { Box, Point } from '../engine/DisplayNode';
 import { stage } from '../engine/Engine';
 import { DesignHeight, DesignWidth } from '../engine/Stage';
@@ -60,6 +60,8 @@ export class Screen {
             // The stage hears touches itself; a second ear would look through every drawing at each move.
             skipExtensionImports: true,
         };
+        // Where they may, phones calculate too roughly to tear a picture into stripes.
+        GlProgram.defaultOptions.preferredFragmentPrecision = 'highp';
         const renderer = new WebGLRenderer<HTMLCanvasElement>();
         try {
             await renderer.init(wishes);
