@@ -12,7 +12,7 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { NodeContext } from '../src/view/NodeContext';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { UILabel } from '../src/widgets/UILabel';
+import { UILabel } from '../src/widgets/texts/UILabel';
 import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';

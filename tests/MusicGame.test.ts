@@ -8,7 +8,7 @@ import type { DisplayNode } from '../src/engine/DisplayNode';
 import { host, stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
-import { UILabel } from '../src/widgets/UILabel';
+import { UILabel } from '../src/widgets/texts/UILabel';
 import { StartAfterChapter } from './BetweenChapters';
 import type { Player } from './Play';
 

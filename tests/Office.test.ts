@@ -12,7 +12,7 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
-import { UILabel } from '../src/widgets/UILabel';
+import { UILabel } from '../src/widgets/texts/UILabel';
 import { BrokenOff, type Player } from './Play';
 import { StartIn } from './StartIn';
 import { Listen } from './Steps';

@@ -13,7 +13,7 @@ import { CorridorGuideStep } from '../src/state/GuidanceDataMgr';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
-import { UISprite } from '../src/widgets/UISprite';
+import { UISprite } from '../src/widgets/pictures/UISprite';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 import { Listen } from './Steps';

@@ -18,7 +18,7 @@ import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
-import { UILabel } from '../src/widgets/UILabel';
+import { UILabel } from '../src/widgets/texts/UILabel';
 import type { Player } from './Play';
 import { StartWithPhone } from './StartWithPhone';
 import { Listen } from './Steps';

@@ -12,7 +12,7 @@ import { Text } from '../src/engine/text/Text';
 import { applications } from '../src/game/phone/Applications';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIPanel } from '../src/view/UIPanel';
-import { UIButton } from '../src/widgets/UIButton';
+import { UIButton } from '../src/widgets/buttons/UIButton';
 import { ReadBuiltAsset } from './DiskFiles';
 
 /** The least that a thumb finds without looking, across its narrow side. */

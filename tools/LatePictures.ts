@@ -1,6 +1,6 @@
 import type { DisplayNode } from '../src/engine/DisplayNode';
-import { PictureLoad } from '../src/widgets/PictureLoad';
-import { UISprite } from '../src/widgets/UISprite';
+import { PictureLoad } from '../src/widgets/pictures/PictureLoad';
+import { UISprite } from '../src/widgets/pictures/UISprite';
 
 /**
  * Counts the pictures that are seen more than a frame later than what they belong to: those that a control has asked for

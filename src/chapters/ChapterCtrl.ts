@@ -11,8 +11,8 @@ import { ItemState } from '../game/systems/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
-import type { UIClickLockCmp } from '../widgets/UIClickLockCmp';
-import { UIIndexButtonGroup } from '../widgets/UIIndexButtonGroup';
+import { UIIndexButtonGroup } from '../widgets/buttons/UIIndexButtonGroup';
+import type { UIClickLockCmp } from '../widgets/locks/UIClickLockCmp';
 import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 
 /** Seconds from a lock's last change to the look at it, and until what it has locked opens. */

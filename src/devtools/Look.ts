@@ -7,7 +7,7 @@ import { AppDataMgr } from '../state/AppDataMgr';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../state/GuidanceDataMgr';
 import { SceneKeys } from '../view/SceneKeys';
 import { UIPanel } from '../view/UIPanel';
-import { UIDiggingHole } from '../widgets/UIDiggingHole';
+import { UIDiggingHole } from '../widgets/pictures/UIDiggingHole';
 
 /** What a player would say of a part: where to touch it, or why that is not possible. */
 export type Seen = { at: Point; why?: undefined } | { at?: undefined; why: string };

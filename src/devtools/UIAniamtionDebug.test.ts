@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { UIButton } from '../widgets/buttons/UIButton';
+import { UIAnimation } from '../widgets/movements/UIAnimation';
+import { UISlider } from '../widgets/sliders/UISlider';
 import { AddControl, Frames, Press, StartBench } from '../widgets/TestBench';
-import { UIAnimation } from '../widgets/UIAnimation';
-import { UIButton } from '../widgets/UIButton';
-import { UILabel } from '../widgets/UILabel';
-import { UISlider } from '../widgets/UISlider';
+import { UILabel } from '../widgets/texts/UILabel';
 import { UIAniamtionDebug } from './UIAniamtionDebug';
 
 test('a clip is stepped, slid, played and held', () => {

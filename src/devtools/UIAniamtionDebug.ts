@@ -1,10 +1,10 @@
 import { Component } from '../engine/Component';
-import { Slider } from '../widgets/Slider';
-import { UIAnimation } from '../widgets/UIAnimation';
-import { UIBlinkEyesEffect } from '../widgets/UIBlinkEyesEffect';
-import { UIButton } from '../widgets/UIButton';
-import type { UILabel } from '../widgets/UILabel';
-import type { UISlider } from '../widgets/UISlider';
+import { UIButton } from '../widgets/buttons/UIButton';
+import { UIAnimation } from '../widgets/movements/UIAnimation';
+import { UIBlinkEyesEffect } from '../widgets/movements/UIBlinkEyesEffect';
+import { Slider } from '../widgets/sliders/Slider';
+import type { UISlider } from '../widgets/sliders/UISlider';
+import type { UILabel } from '../widgets/texts/UILabel';
 
 /** Steps through a clip frame by frame, with eyes that may blink along. */
 export class UIAniamtionDebug extends Component {

@@ -11,7 +11,7 @@ import { DefineView } from '../view/DefineView';
 import { TIP } from '../view/Tip';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
-import { AlignType } from '../widgets/AlignType';
+import { AlignType } from '../widgets/pictures/AlignType';
 
 /** The room that a picture has below the hearts, and how far its frame reaches beyond it. */
 const Room = { width: 1060, height: 600, middle: -14 };

@@ -11,7 +11,7 @@ import { DefineView } from '../view/DefineView';
 import { Toast } from '../view/Toast';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
-import { UISwitch } from '../widgets/UISwitch';
+import { UISwitch } from '../widgets/buttons/UISwitch';
 import { VolumeCtrl } from './VolumeCtrl';
 
 /** Stores whose account centre has the agreements too. */

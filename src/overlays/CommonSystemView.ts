@@ -16,7 +16,7 @@ import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 import { UIMgr } from '../view/UIMgr';
-import { UILayout } from '../widgets/UILayout';
+import { UILayout } from '../widgets/lists/UILayout';
 
 /** Where nothing is to be solved. */
 const withoutHints: ReadonlySet<string> = new Set([

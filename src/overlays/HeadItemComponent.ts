@@ -1,8 +1,8 @@
 import { Component } from '../engine/Component';
 import type { AssetModule } from '../res/AssetModule';
 import { Toast } from '../view/Toast';
-import { UIButton } from '../widgets/UIButton';
-import type { UISprite } from '../widgets/UISprite';
+import { UIButton } from '../widgets/buttons/UIButton';
+import type { UISprite } from '../widgets/pictures/UISprite';
 
 /** One avatar among those to choose from, on a button. */
 export class HeadItemComponent extends Component {

@@ -5,10 +5,10 @@ import { LoadDefaultAdSprite } from '../game/systems/PlayAd';
 import type { ResProxy } from '../res/ResProxy';
 import { type AlertEventOption, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { PartsCtrl } from '../view/PartsCtrl';
-import { UIAnimation } from '../widgets/UIAnimation';
-import type { UIButton } from '../widgets/UIButton';
-import type { UILabel } from '../widgets/UILabel';
-import type { UISprite } from '../widgets/UISprite';
+import type { UIButton } from '../widgets/buttons/UIButton';
+import { UIAnimation } from '../widgets/movements/UIAnimation';
+import type { UISprite } from '../widgets/pictures/UISprite';
+import type { UILabel } from '../widgets/texts/UILabel';
 
 const TextSize = 32;
 const SmallestText = 22;

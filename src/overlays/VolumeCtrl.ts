@@ -3,8 +3,8 @@ import { AudioType } from '../audio/AudioType';
 import { EventDefine } from '../core/EventDefine';
 import { EventSingle } from '../core/EventSingle';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
-import { Slider } from '../widgets/Slider';
-import type { UISlider } from '../widgets/UISlider';
+import { Slider } from '../widgets/sliders/Slider';
+import type { UISlider } from '../widgets/sliders/UISlider';
 
 interface VolumeModel {
     readonly SoundSilder: UISlider;

@@ -2,7 +2,7 @@ import type { WebBrowserInputViewModel } from '#models';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
-import { UIInputField } from '../widgets/UIInputField';
+import { UIInputField } from '../widgets/texts/UIInputField';
 import type { Question } from './QuestionBusiness';
 
 /** Characters, where whoever asks sets no limit. */

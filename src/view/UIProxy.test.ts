@@ -11,7 +11,7 @@ import { RegisterComponents } from '../engine/assets/Build';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { assets, host, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
-import { UIButton } from '../widgets/UIButton';
+import { UIButton } from '../widgets/buttons/UIButton';
 import { DefineView } from './DefineView';
 import { NodeContext } from './NodeContext';
 import { TransitionBusiness } from './TransitionBusiness';

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 /** What a drawing may say about a component, read from its class. */
 export interface ComponentInfo {
     readonly name: string;
-    /** The source file from the project's root, without its ending: "src/widgets/UIButton". */
+    /** The source file from the project's root, without its ending: "src/widgets/buttons/UIButton". */
     readonly file: string;
     readonly abstract: boolean;
     /** The written type of each setting, or its first value where no type is written. */

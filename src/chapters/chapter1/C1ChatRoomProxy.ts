@@ -8,8 +8,8 @@ import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
 import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { UIAnimation } from '../../widgets/UIAnimation';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import { UIAnimation } from '../../widgets/movements/UIAnimation';
 import { C1, UIKeys } from './C1';
 
 /** Two photos make 筱圆 a bride. The player answers with their other halves. */

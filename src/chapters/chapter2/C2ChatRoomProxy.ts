@@ -6,8 +6,8 @@ import { Tween } from '../../engine/Tween';
 import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { UIAnimation } from '../../widgets/UIAnimation';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import { UIAnimation } from '../../widgets/movements/UIAnimation';
 import { C2 } from './C2';
 
 /** Half a film shows 安婕 with pills. The player answers with what they are, and with where she was. */

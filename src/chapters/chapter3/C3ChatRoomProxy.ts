@@ -3,7 +3,7 @@ import { Dialogues } from '#names';
 import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
 import { C3 } from './C3';
 
 /** Old posts make 方纺 a bully. The player answers with their other halves. */

@@ -10,7 +10,7 @@ import { GuidanceStart } from '../../game/systems/guidance/Guidance';
 import { GuidanceDefine } from '../../game/systems/guidance/GuidanceDefine';
 import { ChapterTransitionType } from '../../state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
 import { C4 } from './C4';
 
 /** A spliced recording turns 绫花 against a friend. The player answers with the whole one, and a warning is found. */

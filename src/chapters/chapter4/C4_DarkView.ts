@@ -1,5 +1,5 @@
 import type { C4_DarkViewModel } from '#models';
-import { UIAnimation } from '../../widgets/UIAnimation';
+import { UIAnimation } from '../../widgets/movements/UIAnimation';
 import { C4, C4Ctrl, DefineView, UIKeys } from './C4';
 
 /** The dark over 绫花's room. */

@@ -16,8 +16,8 @@ import { SceneKeys } from '../../view/SceneKeys';
 import { ShadyTransition } from '../../view/ShadyTransition';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { UIBlinkEyesEffect } from '../../widgets/UIBlinkEyesEffect';
-import { UILabel } from '../../widgets/UILabel';
+import { UIBlinkEyesEffect } from '../../widgets/movements/UIBlinkEyesEffect';
+import { UILabel } from '../../widgets/texts/UILabel';
 
 /** Seconds for which the screen is disturbed before it drops out, and for which it drops out. */
 const NoiseTime = 3.5;

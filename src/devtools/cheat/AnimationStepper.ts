@@ -3,7 +3,7 @@ import { stage } from '../../engine/Engine';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKey } from '../../view/UIKey';
-import { UIAnimation } from '../../widgets/UIAnimation';
+import { UIAnimation } from '../../widgets/movements/UIAnimation';
 
 interface Clip {
     readonly animation: UIAnimation;

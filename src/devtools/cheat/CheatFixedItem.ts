@@ -5,10 +5,10 @@ import { ItemTableRepository } from '../../data/tables/ItemTables';
 import { ItemService, ItemState } from '../../game/systems/ItemService';
 import type { AssetModule } from '../../res/AssetModule';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
-import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
-import type { UILabel } from '../../widgets/UILabel';
-import type { UISprite } from '../../widgets/UISprite';
-import { UIToggle } from '../../widgets/UIToggle';
+import { UIToggle } from '../../widgets/buttons/UIToggle';
+import { UIFixedReuseListItem } from '../../widgets/lists/UIFixedReuseListItem';
+import type { UISprite } from '../../widgets/pictures/UISprite';
+import type { UILabel } from '../../widgets/texts/UILabel';
 
 /** An item with marks for having been picked up and used, to be set by hand. Its node is called like the item. */
 export class CheatFixedItem extends UIFixedReuseListItem {

@@ -19,7 +19,7 @@ import { UserDataMgr } from '../../state/UserDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { Toast } from '../../view/Toast';
 import { UIKeys } from '../../view/UIKeys';
-import { UIToggle } from '../../widgets/UIToggle';
+import { UIToggle } from '../../widgets/buttons/UIToggle';
 import { AnimationStepper } from './AnimationStepper';
 import { JumpToChapter, JumpToEnding } from './CheatJumps';
 

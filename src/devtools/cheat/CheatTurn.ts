@@ -1,6 +1,6 @@
-import { UIButton } from '../../widgets/UIButton';
-import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
-import type { UILabel } from '../../widgets/UILabel';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import { UIFixedReuseListItem } from '../../widgets/lists/UIFixedReuseListItem';
+import type { UILabel } from '../../widgets/texts/UILabel';
 import type { Turn } from './WalkSaves';
 
 /** A row of the story's turns. Its node is called like the turn. */

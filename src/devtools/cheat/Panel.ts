@@ -1,8 +1,8 @@
 import { RegisterComponents } from '../../engine/assets/Build';
 import { NodeContext } from '../../view/NodeContext';
-import { UIFloatingBall } from '../../widgets/UIFloatingBall';
-import { UIInputField } from '../../widgets/UIInputField';
-import { UIToggle } from '../../widgets/UIToggle';
+import { UIFloatingBall } from '../../widgets/buttons/UIFloatingBall';
+import { UIToggle } from '../../widgets/buttons/UIToggle';
+import { UIInputField } from '../../widgets/texts/UIInputField';
 import { LabelCollector } from '../LabelCollector';
 import { UIAniamtionDebug } from '../UIAniamtionDebug';
 import { CheatBusiness } from './CheatBusiness';

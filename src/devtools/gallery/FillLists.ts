@@ -1,13 +1,13 @@
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { Label } from '../../engine/text/Label';
 import { NodeContext } from '../../view/NodeContext';
-import { BaseReuseItemCtrl, type IReuseViewModel } from '../../widgets/BaseReuseItemCtrl';
-import { CircleItemCtrl } from '../../widgets/CircleItemCtrl';
-import { UICircle } from '../../widgets/UICircle';
-import { UIFixedReuseList } from '../../widgets/UIFixedReuseList';
-import { UILiteList } from '../../widgets/UILiteList';
-import type { UINested } from '../../widgets/UINested';
-import { UIReuseLiteList } from '../../widgets/UIReuseLiteList';
+import { BaseReuseItemCtrl, type IReuseViewModel } from '../../widgets/lists/BaseReuseItemCtrl';
+import { CircleItemCtrl } from '../../widgets/lists/CircleItemCtrl';
+import { UICircle } from '../../widgets/lists/UICircle';
+import { UIFixedReuseList } from '../../widgets/lists/UIFixedReuseList';
+import { UILiteList } from '../../widgets/lists/UILiteList';
+import type { UINested } from '../../widgets/lists/UINested';
+import { UIReuseLiteList } from '../../widgets/lists/UIReuseLiteList';
 
 /** Without the rules of their screen, lists would be empty: they get numbers. */
 export function FillLists(root: DisplayNode) {

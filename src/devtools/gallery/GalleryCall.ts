@@ -1,7 +1,7 @@
 import { Component } from '../../engine/Component';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { ResProxy } from '../../res/ResProxy';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
 
 /**
  * A button for what a screen does with a control: each tap makes the next call, or sets the next value.

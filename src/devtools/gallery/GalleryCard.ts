@@ -1,17 +1,17 @@
 import { Component } from '../../engine/Component';
 import { DisplayNode } from '../../engine/DisplayNode';
 import type { Label } from '../../engine/text/Label';
-import { GestureStatus } from '../../widgets/GestureStatus';
+import { UIGroupSerialize } from '../../widgets/buttons/UIGroupSerialize';
+import { UIIndexButtonGroup } from '../../widgets/buttons/UIIndexButtonGroup';
+import { GestureStatus } from '../../widgets/drags/GestureStatus';
+import { UIDrag } from '../../widgets/drags/UIDrag';
+import { UIDragItem } from '../../widgets/drags/UIDragItem';
+import { UIGesture } from '../../widgets/drags/UIGesture';
+import { UIIndexDragGroup } from '../../widgets/drags/UIIndexDragGroup';
+import { PinchStatus, UIPinch } from '../../widgets/drags/UIPinch';
 import { KGUIEvent } from '../../widgets/KGUIEvent';
-import { UIDiggingHole } from '../../widgets/UIDiggingHole';
-import { UIDrag } from '../../widgets/UIDrag';
-import { UIDragItem } from '../../widgets/UIDragItem';
-import { UIGesture } from '../../widgets/UIGesture';
-import { UIGroupSerialize } from '../../widgets/UIGroupSerialize';
-import { UIIndexButtonGroup } from '../../widgets/UIIndexButtonGroup';
-import { UIIndexDragGroup } from '../../widgets/UIIndexDragGroup';
-import { UIMarqueeText } from '../../widgets/UIMarqueeText';
-import { PinchStatus, UIPinch } from '../../widgets/UIPinch';
+import { UIDiggingHole } from '../../widgets/pictures/UIDiggingHole';
+import { UIMarqueeText } from '../../widgets/texts/UIMarqueeText';
 
 /** What the stage itself raises. */
 const own = /^(touch-.*|moved|size-changed|child-.*|children-.*|active-changed|hover|scrolling)$/;

@@ -13,7 +13,7 @@ import { DefineView } from '../../view/DefineView';
 import { TIP } from '../../view/Tip';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { UIScrollView } from '../../widgets/UIScrollView';
+import { UIScrollView } from '../../widgets/lists/UIScrollView';
 import { ItemComponent } from '../systems/ItemComponent';
 import type { ItemDetailIntent } from '../systems/ItemDetailsView';
 import { ItemBarEndsCtrl } from './ItemBarEnds';

@@ -10,7 +10,7 @@ import { PassWalls } from '../../view/ComeAndGo';
 import type { PageKeys } from '../../view/PageKeys';
 import type { UIKey } from '../../view/UIKey';
 import { FindUIKey } from '../../view/UIKeys';
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
 import { SlideFars } from './SlideFars';
 
 /** Milliseconds after which a wall that has just been reached stands still. */

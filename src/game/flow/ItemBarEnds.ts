@@ -1,6 +1,6 @@
 import type { CommonLeftViewModel } from '#models';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
-import { UIScrollView } from '../../widgets/UIScrollView';
+import { UIScrollView } from '../../widgets/lists/UIScrollView';
 
 /** So little out of sight is a gap, no thing. */
 const Slack = 20;

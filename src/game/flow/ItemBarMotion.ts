@@ -8,7 +8,7 @@ import { ComeFrom, Nudge, PassTo } from '../../engine/Guise';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
-import { UISprite } from '../../widgets/UISprite';
+import { UISprite } from '../../widgets/pictures/UISprite';
 import { ItemComponent } from '../systems/ItemComponent';
 
 /** Seconds from the card to the bar. */

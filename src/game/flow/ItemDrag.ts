@@ -5,7 +5,7 @@ import { host, stage } from '../../engine/Engine';
 import type { TouchEvent } from '../../engine/TouchEvent';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
-import { UISprite } from '../../widgets/UISprite';
+import { UISprite } from '../../widgets/pictures/UISprite';
 import { ItemComponent } from '../systems/ItemComponent';
 
 /** So far to the right of its slot, a finger takes the item along; up and down it moves the bar. */

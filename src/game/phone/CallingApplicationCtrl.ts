@@ -6,7 +6,7 @@ import { PasswordDefine } from '../../data/PasswordDefine';
 import { StoryDefine } from '../../data/StoryDefine';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { EKeyboardType } from '../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../widgets/locks/UIKeyboard';
 import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
 import { StoryDialogue } from '../systems/story/StoryDialogue';
 import { GoOnWithoutPhone } from './PendingStory';

@@ -5,8 +5,8 @@ import { stage } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { PinchStatus } from '../../widgets/UIPinch';
-import { UISlider } from '../../widgets/UISlider';
+import { PinchStatus } from '../../widgets/drags/UIPinch';
+import { UISlider } from '../../widgets/sliders/UISlider';
 
 /** Where the picture goes while it is drawn near, so that the note on the far wall comes to the middle. */
 const EndOffset: Point = { x: 276, y: -572 };

@@ -2,9 +2,9 @@ import type { ConstellationApplicationViewModel } from '#models';
 import { ConstellationTableRepository } from '../../data/tables/PhoneTables';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
-import { CircleItemCtrl } from '../../widgets/CircleItemCtrl';
-import { UILabel } from '../../widgets/UILabel';
-import { UISprite } from '../../widgets/UISprite';
+import { CircleItemCtrl } from '../../widgets/lists/CircleItemCtrl';
+import { UISprite } from '../../widgets/pictures/UISprite';
+import { UILabel } from '../../widgets/texts/UILabel';
 
 class SignData {
     Icon = '';

@@ -6,7 +6,7 @@ import { AdDataMgr } from '../../state/AdDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
-import { UIStepSlider } from '../../widgets/UIStepSlider';
+import { UIStepSlider } from '../../widgets/sliders/UIStepSlider';
 import { PhoneMgr } from './PhoneMgr';
 import { StickerMedal } from './StickerMedal';
 

@@ -3,12 +3,12 @@ import { EventSingle } from '../../core/EventSingle';
 import { NotepadAvatarTableRepository } from '../../data/tables/PhoneTables';
 import { EStoryPosition, type StoryTable } from '../../data/tables/StoryTables';
 import type { AssetModule } from '../../res/AssetModule';
-import { UIButton } from '../../widgets/UIButton';
-import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
-import type { UIRichText } from '../../widgets/UIRichText';
-import type { UISprite } from '../../widgets/UISprite';
-import type { UISpriteRadioExt } from '../../widgets/UISpriteRadioExt';
-import type { UISwitch } from '../../widgets/UISwitch';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import type { UISwitch } from '../../widgets/buttons/UISwitch';
+import { UIFixedReuseListItem } from '../../widgets/lists/UIFixedReuseListItem';
+import type { UISprite } from '../../widgets/pictures/UISprite';
+import type { UISpriteRadioExt } from '../../widgets/pictures/UISpriteRadioExt';
+import type { UIRichText } from '../../widgets/texts/UIRichText';
 
 /** From the speaker's edge of the row. */
 const AvatarPlace = 50;

@@ -7,7 +7,7 @@ import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';
 import { DefineView } from '../../view/DefineView';
 import { UIBaseCtrl } from '../../view/UIBaseCtrl';
 import { UIKeys } from '../../view/UIKeys';
-import { UIFixedReuseList } from '../../widgets/UIFixedReuseList';
+import { UIFixedReuseList } from '../../widgets/lists/UIFixedReuseList';
 import { NotepadItem } from './NotepadItem';
 import { WatchedRows } from './NotepadRows';
 import { PlayPendingStory } from './PendingStory';

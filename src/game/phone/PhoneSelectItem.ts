@@ -3,9 +3,9 @@ import { EventSingle } from '../../core/EventSingle';
 import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
-import { UIButton } from '../../widgets/UIButton';
-import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
-import type { UISpriteRadioExt } from '../../widgets/UISpriteRadioExt';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import { UIFixedReuseListItem } from '../../widgets/lists/UIFixedReuseListItem';
+import type { UISpriteRadioExt } from '../../widgets/pictures/UISpriteRadioExt';
 
 /** An item that may be posted, chosen or not. */
 export class PhoneSelectItem extends UIFixedReuseListItem {

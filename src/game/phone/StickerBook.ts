@@ -1,8 +1,8 @@
 import { RegisterComponents } from '../../engine/assets/Build';
 import type { AppInfo } from '../../view/UIApplication';
-import { UIRichText } from '../../widgets/UIRichText';
-import { UISpriteRadioExt } from '../../widgets/UISpriteRadioExt';
-import { UIStepSlider } from '../../widgets/UIStepSlider';
+import { UISpriteRadioExt } from '../../widgets/pictures/UISpriteRadioExt';
+import { UIStepSlider } from '../../widgets/sliders/UIStepSlider';
+import { UIRichText } from '../../widgets/texts/UIRichText';
 import { IllustratedApplicationCtrl } from './IllustratedApplicationCtrl';
 import { UIIllustratedStickerItem } from './UIIllustratedStickerItem';
 

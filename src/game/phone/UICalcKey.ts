@@ -1,4 +1,4 @@
-import { UIButton } from '../../widgets/UIButton';
+import { UIButton } from '../../widgets/buttons/UIButton';
 
 /** What a key of the calculator stands for; drawings name it by its number. */
 export enum CalcKeyCode {

@@ -3,8 +3,8 @@ import { Component } from '../../engine/Component';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { AdDataMgr } from '../../state/AdDataMgr';
-import { UIButton } from '../../widgets/UIButton';
-import type { UISpriteRadioExt } from '../../widgets/UISpriteRadioExt';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import type { UISpriteRadioExt } from '../../widgets/pictures/UISpriteRadioExt';
 
 /** A sticker's place in the book: a shadow until it is won, and marked until it has been touched. */
 export class UIIllustratedStickerItem extends Component {

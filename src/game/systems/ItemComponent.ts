@@ -4,9 +4,9 @@ import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { type Item, ItemDataMgr } from '../../state/ItemDataMgr';
-import { UIButton } from '../../widgets/UIButton';
-import { UIFixedReuseListItem } from '../../widgets/UIFixedReuseListItem';
-import type { UISprite } from '../../widgets/UISprite';
+import { UIButton } from '../../widgets/buttons/UIButton';
+import { UIFixedReuseListItem } from '../../widgets/lists/UIFixedReuseListItem';
+import type { UISprite } from '../../widgets/pictures/UISprite';
 
 /** One slot of the item bar. Its node is called like the item, "ITEM_7". */
 export class ItemComponent extends UIFixedReuseListItem {

@@ -7,7 +7,7 @@ import { AnySDK } from '../../platform/AnySDK';
 import type { AdIntent } from '../../platform/ISDKAd';
 import type { AssetModule } from '../../res/AssetModule';
 import { UIMgr } from '../../view/UIMgr';
-import type { UISprite } from '../../widgets/UISprite';
+import type { UISprite } from '../../widgets/pictures/UISprite';
 
 /** Milliseconds after the return from sharing until the reward. */
 const SHARE_PAUSE = 1000;

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/Component';
-import type { UISpine } from '../../widgets/UISpine';
-import type { UISprite } from '../../widgets/UISprite';
+import type { UISpine } from '../../widgets/movements/UISpine';
+import type { UISprite } from '../../widgets/pictures/UISprite';
 
 /** One heart: full, or grey. Before the player's eyes it breaks. */
 export class UIHeartItem extends Component {

@@ -4,7 +4,7 @@ import { host } from '../../engine/Engine';
 import type { Film, FilmNews, Voice } from '../../engine/Host';
 import { AwaitPictures } from '../../res/AwaitPictures';
 import { ResProxy } from '../../res/ResProxy';
-import { UIAnimation } from '../UIAnimation';
+import { UIAnimation } from '../movements/UIAnimation';
 
 /** The movement that makes a drawing a film. */
 const Clip = 'film';

@@ -3,7 +3,7 @@ import { AchievementDefine } from '../../../data/AchievementDefine';
 import { stage } from '../../../engine/Engine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PointAt } from './PointAt';
 

@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W1ExpressBoxModel } from '#models';
-import { UISlider } from '../../../widgets/UISlider';
+import { UISlider } from '../../../widgets/sliders/UISlider';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** How much of the tape has to be cut. */

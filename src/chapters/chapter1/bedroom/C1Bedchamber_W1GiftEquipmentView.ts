@@ -4,7 +4,7 @@ import { AchievementDefine } from '../../../data/AchievementDefine';
 import { Nudge } from '../../../engine/Guise';
 import { GiftType } from '../../../state/C1Progress';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { gifts, HitGift, IsWhole, ScanGift, type Shoe } from './Gifts';
 

@@ -3,7 +3,7 @@ import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { PhoneDataMgr } from '../../../state/PhoneDataMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, UIKeys } from '../C1';
 
 /** What the player lives through at this wall: waking up, and the end of the chapter. */

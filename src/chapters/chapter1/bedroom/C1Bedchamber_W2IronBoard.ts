@@ -1,7 +1,7 @@
 import type { C1Bedchamber_W2IronBoardModel } from '#models';
 import { ItemService } from '../../../game/systems/ItemService';
-import { UIAnimation } from '../../../widgets/UIAnimation';
-import { UIDragItem } from '../../../widgets/UIDragItem';
+import { UIDragItem } from '../../../widgets/drags/UIDragItem';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { DrawCord } from './DrawCord';
 

@@ -1,6 +1,6 @@
 import type { C1Bedchamber_W3Model } from '#models';
 import { Items } from '#names';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** The bedroom's third wall: three glass slippers behind a lock, a mirror, jewellery and this season's clothes. */

@@ -3,8 +3,8 @@ import { Platform } from '../../../core/Platform';
 import { ShakeNode, type Shaker } from '../../../core/Shaker';
 import { StringDefine } from '../../../data/StringDefine';
 import { GetChapterTime } from '../../../state/GetChapterTime';
-import { UIInputField } from '../../../widgets/UIInputField';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
+import { UIInputField } from '../../../widgets/texts/UIInputField';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** Her tablet: behind its lock a message, and the switch of the flat's power. */

@@ -2,7 +2,7 @@ import type { C1Bedchamber_W4PosterModel } from '#models';
 import type { Point } from '../../../engine/DisplayNode';
 import { Nudge } from '../../../engine/Guise';
 import { Tween } from '../../../engine/Tween';
-import { UIDragItem } from '../../../widgets/UIDragItem';
+import { UIDragItem } from '../../../widgets/drags/UIDragItem';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** How far, and for how long, the key slides out from behind the picture. */

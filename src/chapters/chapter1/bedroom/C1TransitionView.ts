@@ -2,7 +2,7 @@ import type { C1Bedchamber_W2Model, C1TransitionViewModel } from '#models';
 import { InstanceOf } from '../../../engine/assets/Build';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PlaceWall2, RefreshWall2 } from './DrawWall2';
 

@@ -1,6 +1,6 @@
 import type { C1Bedchamber_W2Model } from '#models';
 import { Tips } from '#names';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C1 } from '../C1';
 
 // The second wall as the record has it: the wall itself, and its likeness that the gust brings.

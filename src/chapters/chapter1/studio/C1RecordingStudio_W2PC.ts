@@ -10,7 +10,7 @@ import { ChapterType } from '../../../state/ChapterType';
 import { GetChapterTime } from '../../../state/GetChapterTime';
 import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
 import type { AppInfo } from '../../../view/UIApplication';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { ConsoleAppCtrl } from './ConsoleAppCtrl';
 import { HackerAppCtrl } from './HackerAppCtrl';

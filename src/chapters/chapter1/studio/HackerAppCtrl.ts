@@ -3,7 +3,7 @@ import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
-import { UIBlinkEyesEffect } from '../../../widgets/UIBlinkEyesEffect';
+import { UIBlinkEyesEffect } from '../../../widgets/movements/UIBlinkEyesEffect';
 import { C1 } from '../C1';
 
 const { Finished } = UIBlinkEyesEffect.EventType;

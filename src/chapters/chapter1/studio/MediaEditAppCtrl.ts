@@ -5,7 +5,7 @@ import { EventDefine } from '../../../core/EventDefine';
 import { Log } from '../../../core/Log';
 import type { Tween } from '../../../engine/Tween';
 import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
-import { HorizontalSeatSwop } from '../../../widgets/HorizontalSeatSwop';
+import { HorizontalSeatSwop } from '../../../widgets/locks/HorizontalSeatSwop';
 import { LockTime } from '../../ChapterCtrl';
 import { C4 } from '../../chapter4/C4';
 

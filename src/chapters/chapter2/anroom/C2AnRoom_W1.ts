@@ -2,7 +2,7 @@ import type { C2AnRoom_W1Model } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { ApplicationDefine } from '../../../game/phone/PhoneMainIntent';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W1CleanerCtrl } from './C2AnRoom_W1Cleaner';
 

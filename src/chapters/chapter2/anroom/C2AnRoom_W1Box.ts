@@ -1,7 +1,7 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
 import { Items, Tips } from '#names';
-import { AlignType } from '../../../widgets/AlignType';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
+import { AlignType } from '../../../widgets/pictures/AlignType';
 import { CommonPopupSpritePath } from '../../Pictures';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 

@@ -1,5 +1,5 @@
 import type { C2AnRoom_W2Model } from '#models';
-import { AlignType } from '../../../widgets/AlignType';
+import { AlignType } from '../../../widgets/pictures/AlignType';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W2TVCtrl } from './C2AnRoom_W2TV';
 import { TellLeaflet } from './Leaflet';

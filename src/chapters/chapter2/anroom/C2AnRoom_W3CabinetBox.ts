@@ -1,5 +1,5 @@
 import type { C2AnRoom_W3CabinetBoxModel } from '#models';
-import { UISwitch } from '../../../widgets/UISwitch';
+import { UISwitch } from '../../../widgets/buttons/UISwitch';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The bars of a seven, as a clock shows it: the airship on the lid has so many windows. */

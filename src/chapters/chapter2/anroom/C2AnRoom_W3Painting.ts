@@ -1,8 +1,8 @@
 import type { C2AnRoom_W3PaintingModel } from '#models';
 import type { Tween } from '../../../engine/Tween';
-import type { UIGroupActiveController } from '../../../widgets/UIGroupActiveController';
-import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
-import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
+import type { UIGroupActiveController } from '../../../widgets/buttons/UIGroupActiveController';
+import type { UIGroupSerialize } from '../../../widgets/buttons/UIGroupSerialize';
+import type { UIMultiSprite } from '../../../widgets/pictures/UIMultiSprite';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The strips that make a whole mountain. */

@@ -3,7 +3,7 @@ import { ItemService } from '../../../game/systems/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { ChapterType } from '../../../state/ChapterType';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W4StoryCtrl } from './C2AnRoom_W4Story';
 import { FrameOfOvenClock } from './OvenClock';

@@ -5,9 +5,9 @@ import type { Tween } from '../../../engine/Tween';
 import { ItemService } from '../../../game/systems/ItemService';
 import { C2DataMgr } from '../../../state/C2DataMgr';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
-import { UILabel } from '../../../widgets/UILabel';
-import { UISpine } from '../../../widgets/UISpine';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
+import { UISpine } from '../../../widgets/movements/UISpine';
+import { UILabel } from '../../../widgets/texts/UILabel';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { BatterColor, CakeOf, Egg, ingredients, MostKinds, ReadAmount } from './Recipes';
 

@@ -1,5 +1,5 @@
 import type { C2AnRoom_W4EatCakeModel } from '#models';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { FrameOfCake } from './Recipes';
 

@@ -8,7 +8,7 @@ import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIKeys } from '../../../view/UIKeys';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl } from '../C2';
 import { EatingStage, NextEatingStage } from './Eating';
 

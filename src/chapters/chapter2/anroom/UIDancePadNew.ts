@@ -3,7 +3,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
 import { Tween } from '../../../engine/Tween';
-import { UISprite } from '../../../widgets/UISprite';
+import { UISprite } from '../../../widgets/pictures/UISprite';
 import { type DanceMusicInfo, PlanDance } from './DancePlan';
 
 /** A mat of lights that draws figures to a song. */

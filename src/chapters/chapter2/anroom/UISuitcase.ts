@@ -4,8 +4,8 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
 import { Tween } from '../../../engine/Tween';
-import type { UIDragItem } from '../../../widgets/UIDragItem';
-import { UIIndexDragGroup } from '../../../widgets/UIIndexDragGroup';
+import type { UIDragItem } from '../../../widgets/drags/UIDragItem';
+import { UIIndexDragGroup } from '../../../widgets/drags/UIIndexDragGroup';
 import { C2 } from '../C2';
 
 /** A loose thing, and the cells that are meant for its kind. */

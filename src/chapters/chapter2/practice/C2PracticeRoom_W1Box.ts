@@ -1,5 +1,5 @@
 import type { C2PracticeRoom_W1BoxModel } from '#models';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The emergency kit from near. A paper clip takes the place of the zipper's pull. */

@@ -2,7 +2,7 @@ import type { C2PracticeRoom_W1DrugModel } from '#models';
 import { Items } from '#names';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { medicines, RightMedicine } from './Medicines';
 

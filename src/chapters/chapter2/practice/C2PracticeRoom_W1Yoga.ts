@@ -1,7 +1,7 @@
 import type { C2PracticeRoom_W1YogaModel } from '#models';
 import { Items } from '#names';
 import { ItemService } from '../../../game/systems/ItemService';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** When the scissors snap, in seconds. */

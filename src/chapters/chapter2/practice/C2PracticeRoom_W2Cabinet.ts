@@ -1,6 +1,6 @@
 import type { C2PracticeRoom_W2CabinetModel } from '#models';
 import { C2CakeRecipe } from '../../../state/C2Progress';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 const { Macha, Coco } = C2CakeRecipe;

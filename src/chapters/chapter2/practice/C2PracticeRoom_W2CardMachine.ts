@@ -4,8 +4,8 @@ import { ClockType } from '../../../core/Clock';
 import { TimerMgr } from '../../../core/TimerMgr';
 import { WeekTableRepository } from '../../../data/tables/GameTables';
 import { Nudge } from '../../../engine/Guise';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
-import { UILabel } from '../../../widgets/UILabel';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
+import { UILabel } from '../../../widgets/texts/UILabel';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The clock-in machine from near: it wants a card, then a password, and then tells how long 安婕 works. */

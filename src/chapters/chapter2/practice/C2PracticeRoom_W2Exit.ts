@@ -4,7 +4,7 @@ import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
 import { GetStore } from '../../../platform/GetStore';
 import { RetailIdDefine } from '../../../platform/ISDKChannel';
-import { UISlider } from '../../../widgets/UISlider';
+import { UISlider } from '../../../widgets/sliders/UISlider';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** How far aside the sign has to be slid until its paper is seen, can be taken, and the sign runs on by itself. */

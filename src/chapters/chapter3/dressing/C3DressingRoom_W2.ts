@@ -1,5 +1,5 @@
 import type { C3DressingRoom_W2Model } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C3, C3Ctrl, DefineView, TipBeforeDress, UIKeys } from '../C3';
 import { C3DressingRoom_W2StoryCtrl } from './C3DressingRoom_W2Story';
 

@@ -4,7 +4,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { LineOption, LinePoints } from '../../../state/LineGraph';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import type { UITextureLine } from '../../../widgets/UITextureLine';
+import type { UITextureLine } from '../../../widgets/pictures/UITextureLine';
 import { LineConnnectLockPointCmp } from './LineConnnectLockPointCmp';
 
 /** How near to another pin one has to be dropped; it is half of what lies between two of them. */

@@ -2,9 +2,9 @@ import { Component } from '../../../engine/Component';
 import type { Point } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UIButton } from '../../../widgets/UIButton';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 
 /** How far a finger has to move before it drags. */
 const Slack = 16;

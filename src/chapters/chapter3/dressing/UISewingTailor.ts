@@ -2,9 +2,9 @@ import { GetDistanceV2 } from '../../../core/utils/PointUtil';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { Tween } from '../../../engine/Tween';
+import { UIButton } from '../../../widgets/buttons/UIButton';
+import type { UIGroupSerialize } from '../../../widgets/buttons/UIGroupSerialize';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UIButton } from '../../../widgets/UIButton';
-import type { UIGroupSerialize } from '../../../widgets/UIGroupSerialize';
 
 /** One line to cut along. */
 export interface SewingPoint {

@@ -1,8 +1,8 @@
 import type { C3FangRoom_W1Model } from '#models';
 import type { Tween } from '../../../engine/Tween';
 import { PhoneDataMgr, PhoneState } from '../../../state/PhoneDataMgr';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
-import { UISpine } from '../../../widgets/UISpine';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
+import { UISpine } from '../../../widgets/movements/UISpine';
 import { LockTime } from '../../ChapterCtrl';
 import { C3, C3Ctrl, DefineView, TipBeforeDress, UIKeys } from '../C3';
 import { LeakPosts } from '../C3Business';

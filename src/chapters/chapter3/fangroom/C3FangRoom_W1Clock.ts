@@ -1,6 +1,6 @@
 import type { C3FangRoom_W1ClockModel } from '#models';
 import { ComeFrom } from '../../../engine/Guise';
-import { UIClockworkKey } from '../../../widgets/UIClockworkKey';
+import { UIClockworkKey } from '../../../widgets/locks/UIClockworkKey';
 import { LockTime } from '../../ChapterCtrl';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 

@@ -1,6 +1,6 @@
 import type { C3FangRoom_W2Model } from '#models';
 import { Tips } from '#names';
-import { AlignType } from '../../../widgets/AlignType';
+import { AlignType } from '../../../widgets/pictures/AlignType';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 import { OpenGift } from './Gift';
 

@@ -1,5 +1,5 @@
 import type { C3FangRoom_W3Model } from '#models';
-import type { UISpine } from '../../../widgets/UISpine';
+import type { UISpine } from '../../../widgets/movements/UISpine';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** 方纺's third wall: guitars, games, and half a heart of sugar that the rain has not reached. */

@@ -1,6 +1,6 @@
 import type { C3FangRoom_W3MusicBoxModel } from '#models';
 import { Tips } from '#names';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** The music box from near: two signs that belong together. It forgets where they stood. */

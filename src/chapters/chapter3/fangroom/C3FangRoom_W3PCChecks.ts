@@ -1,6 +1,6 @@
 import type { C3FangRoom_W3PCModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
 import { C3, C3Ctrl } from '../C3';
 import { TapPhoto } from './PhotoOrder';
 

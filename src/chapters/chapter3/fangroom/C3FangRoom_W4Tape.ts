@@ -1,5 +1,5 @@
 import type { C3FangRoom_W4TapeModel } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** Seconds for a screw. */

@@ -1,4 +1,4 @@
-import { UISwitch } from '../../../widgets/UISwitch';
+import { UISwitch } from '../../../widgets/buttons/UISwitch';
 
 /** A piece of pipe on the irrigation board: on is full of water. */
 export class C3W1WaterPipe extends UISwitch {}

@@ -1,8 +1,8 @@
 import type { Point } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import { UICommonDrag, type UICommonDragState } from '../../../widgets/drags/UICommonDrag';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UICommonDrag, type UICommonDragState } from '../../../widgets/UICommonDrag';
 import { WaterPipePointType } from './WaterPipes';
 
 const MoveTime = 0.2;

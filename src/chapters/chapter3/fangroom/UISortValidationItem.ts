@@ -1,6 +1,6 @@
 import { Component } from '../../../engine/Component';
-import type { UILabel } from '../../../widgets/UILabel';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
+import type { UILabel } from '../../../widgets/texts/UILabel';
 
 /** A photo that bears the number of its tap. */
 export class UISortValidationItem extends Component {

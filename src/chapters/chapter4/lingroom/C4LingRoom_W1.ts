@@ -3,7 +3,7 @@ import { Tips } from '#names';
 import { ComeFrom } from '../../../engine/Guise';
 import { GetStore } from '../../../platform/GetStore';
 import { RetailIdDefine } from '../../../platform/ISDKChannel';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4LingRoom_W1StoryCtrl } from './C4LingRoom_W1Story';
 import { OpenPencilCase, OpenScript } from './DeskThings';

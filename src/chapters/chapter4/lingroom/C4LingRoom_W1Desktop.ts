@@ -1,6 +1,6 @@
 import type { C4LingRoom_W1DesktopModel } from '#models';
 import { Tips } from '#names';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { OpenPencilCase, OpenScript } from './DeskThings';
 

@@ -1,5 +1,5 @@
 import type { C4LingRoom_W1DesktopLockModel } from '#models';
-import { UIDragScrollLock } from '../../../widgets/UIDragScrollLock';
+import { UIDragScrollLock } from '../../../widgets/locks/UIDragScrollLock';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** The lock of 绫花's desk from near: four wheels, in the colours of the cards that are left over. */

@@ -1,5 +1,5 @@
 import type { C4LingRoom_W2DrawerModel } from '#models';
-import { UIDragLoopAndChetLock } from '../../../widgets/UIDragLoopAndChetLock';
+import { UIDragLoopAndChetLock } from '../../../widgets/locks/UIDragLoopAndChetLock';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** 绫花's drawer from near: four drums with colours, four figures, and the serum that the shelf lacks. */

@@ -1,7 +1,7 @@
 import type { C4LingRoom_W2HuarongViewModel } from '#models';
 import { EHuaRongItemType, HuaRongOption } from '../../../game/minigames/blocks/HuaRongBoard';
 import { HuaRongGame } from '../../../game/minigames/blocks/HuaRongGame';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { SkipForAd } from '../../SkipForAd';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 

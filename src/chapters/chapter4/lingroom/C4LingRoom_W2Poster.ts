@@ -1,5 +1,5 @@
 import type { C4LingRoom_W2PosterModel } from '#models';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** As many digits as the lamp's display has. */

@@ -2,7 +2,7 @@ import type { C4LingRoom_W2ShelfModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { Tween } from '../../../engine/Tween';
-import { UICommonDrag, UICommonDragState } from '../../../widgets/UICommonDrag';
+import { UICommonDrag, UICommonDragState } from '../../../widgets/drags/UICommonDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { LeaveGaps, PutInPlace } from './GoodsOrder';
 

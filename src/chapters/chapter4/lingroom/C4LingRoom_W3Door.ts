@@ -1,5 +1,5 @@
 import type { C4LingRoom_W3DoorModel } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** The basket on 绫花's door, from near. */

@@ -2,7 +2,7 @@ import type { C4LingRoom_W3UnoModel } from '#models';
 import { CloneBranch } from '../../../engine/assets/Build';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { ComeFrom, Nudge } from '../../../engine/Guise';
-import { UISprite } from '../../../widgets/UISprite';
+import { UISprite } from '../../../widgets/pictures/UISprite';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { CommaCards } from './CommaCards';
 import type { UIUnoComponent } from './UIUnoComponent';

@@ -1,5 +1,5 @@
 import type { C4LingRoom_W4Model } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** The cat's wall: his bowls, his cabinet, his litter box, and a climbing frame with a secret under its boards. */

@@ -1,8 +1,8 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { LeaveTo } from '../../../engine/Guise';
-import { UIButton } from '../../../widgets/UIButton';
-import type { UISprite } from '../../../widgets/UISprite';
+import { UIButton } from '../../../widgets/buttons/UIButton';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 import { EPHLiquidType } from './TestPaper';
 
 /** A strip on which nothing was dripped. */

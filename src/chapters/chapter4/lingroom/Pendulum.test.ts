@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DisplayNode } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
+import { UICommonDrag } from '../../../widgets/drags/UICommonDrag';
 import { AddControl, Frames, Listen, StartBench } from '../../../widgets/TestBench';
-import { UICommonDrag } from '../../../widgets/UICommonDrag';
 import { IsCalm, MarkAt, SwingOn } from './Pendulum';
 import { EPendulumType, PendulumContent } from './PendulumContent';
 

@@ -2,7 +2,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
-import { UICommonDrag, UICommonDragState } from '../../../widgets/UICommonDrag';
+import { UICommonDrag, UICommonDragState } from '../../../widgets/drags/UICommonDrag';
 import { IsCalm, type PendulumRange, type Swing, SwingOn } from './Pendulum';
 
 export enum EPendulumType {

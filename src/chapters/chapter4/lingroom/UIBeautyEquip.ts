@@ -1,8 +1,8 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import type { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import type { UIButton } from '../../../widgets/UIButton';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 
 /** A spot that hides a picture until the right light falls on it. */
 export interface UIBeautyEquipTarget {

@@ -1,7 +1,7 @@
 import { ComeFrom, Guise } from '../../../engine/Guise';
 import { Sprite } from '../../../engine/Sprite';
 import type { TouchEvent } from '../../../engine/TouchEvent';
-import { UIButton } from '../../../widgets/UIButton';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import type { Card, EUnoColor } from './CommaCards';
 
 /** A card that was pulled up so far is played. There the finger is no longer on it, so that it is not pressed, too. */

@@ -1,5 +1,5 @@
 import type { C4Studio_W1Model } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4Studio_W1StoryCtrl } from './C4Studio_W1Story';
 import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';

@@ -1,7 +1,7 @@
 import type { C4Studio_W1SliderGameModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
-import { UIStepSlider } from '../../../widgets/UIStepSlider';
+import { UIStepSlider } from '../../../widgets/sliders/UIStepSlider';
 import { LockTime } from '../../ChapterCtrl';
 import { SkipForAd } from '../../SkipForAd';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';

@@ -1,6 +1,6 @@
 import type { C4Studio_W2ClockModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** Degrees by which the moon turns away from the key, and the seconds that it takes. */

@@ -1,7 +1,7 @@
 import type { C4Studio_W2PicModel } from '#models';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { ComeFrom } from '../../../engine/Guise';
-import { UIPicDrag } from '../../../widgets/UIPicDrag';
+import { UIPicDrag } from '../../../widgets/drags/UIPicDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { PhotoMiddle } from './PhotoPieces';
 

@@ -1,7 +1,7 @@
 import { Items } from '#names';
 import { ItemService } from '../../../game/systems/ItemService';
-import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
-import type { UISpine } from '../../../widgets/UISpine';
+import type { UISpine } from '../../../widgets/movements/UISpine';
+import type { UIMultiSprite } from '../../../widgets/pictures/UIMultiSprite';
 import { C4 } from '../C4';
 
 /** In the order of the light that they give. Their curtains hang in another one. */

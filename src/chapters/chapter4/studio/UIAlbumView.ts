@@ -2,8 +2,8 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UIButton } from '../../../widgets/UIButton';
 
 /** Seconds for one page. */
 const TurnTime = 0.2;

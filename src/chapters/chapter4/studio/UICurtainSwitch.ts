@@ -2,9 +2,9 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import type { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import type { UIButton } from '../../../widgets/UIButton';
-import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
+import type { UIMultiSprite } from '../../../widgets/pictures/UIMultiSprite';
 import { C4 } from '../C4';
 
 /** How far down a hand can pull the cord. */

@@ -1,5 +1,5 @@
 import { Component } from '../../../engine/Component';
-import type { UIMultiSprite } from '../../../widgets/UIMultiSprite';
+import type { UIMultiSprite } from '../../../widgets/pictures/UIMultiSprite';
 
 /** Coloured light on the curtain, and the film that can be read where the cloth has its colour. */
 export class UIProjectionCtrl extends Component {

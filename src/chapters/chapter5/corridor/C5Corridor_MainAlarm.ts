@@ -1,7 +1,7 @@
 import type { C5Corridor_MainAlarmModel } from '#models';
 import { StringDefine } from '../../../data/StringDefine';
 import { BrailleTableRepository } from '../../../data/tables/OfficeTables';
-import { UICheckBoxGroup } from '../../../widgets/UICheckBoxGroup';
+import { UICheckBoxGroup } from '../../../widgets/buttons/UICheckBoxGroup';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The alarm from near. Its code is set under a fingertip, letter by letter. */

@@ -1,6 +1,6 @@
 import type { C5Room_W1Model } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The last chapter begins in the dark, at the foot of five steps. On top stands a box that squints. */

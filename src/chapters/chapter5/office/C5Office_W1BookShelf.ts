@@ -1,5 +1,5 @@
 import type { C5Office_W1BookShelfModel } from '#models';
-import { HorizontalSeatSwop } from '../../../widgets/HorizontalSeatSwop';
+import { HorizontalSeatSwop } from '../../../widgets/locks/HorizontalSeatSwop';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The director's books from near: their spines are one picture, and two of them lie about in the office. */

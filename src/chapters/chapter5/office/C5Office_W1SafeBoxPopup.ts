@@ -1,7 +1,7 @@
 import type { C5Office_W1SafeBoxPopupModel } from '#models';
 import { Tips } from '#names';
-import { AlignType } from '../../../widgets/AlignType';
-import { EKeyboardType } from '../../../widgets/UIKeyboard';
+import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
+import { AlignType } from '../../../widgets/pictures/AlignType';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 const Places = 4;

@@ -1,5 +1,5 @@
 import type { C5Office_W4BlueBoxPopupModel } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { LockTime } from '../../ChapterCtrl';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 

@@ -1,6 +1,6 @@
 import type { C5Office_W4CabinetModel } from '#models';
 import { LeaveTo } from '../../../engine/Guise';
-import { UISwitch } from '../../../widgets/UISwitch';
+import { UISwitch } from '../../../widgets/buttons/UISwitch';
 import { SkipForAd } from '../../SkipForAd';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 

@@ -1,5 +1,5 @@
 import type { C5Office_W4JellyfishModel } from '#models';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The tank from near: glowing jellyfish before four letters, a button on the ground, and one who thinks. */

@@ -1,6 +1,6 @@
 import { Items } from '#names';
 import type { AssetModule } from '../../../res/AssetModule';
-import { UISprite } from '../../../widgets/UISprite';
+import { UISprite } from '../../../widgets/pictures/UISprite';
 import { C5 } from '../C5';
 
 const Images = 'Chapter5/Office/W1/Images/img_chapter5_office_wall1_cabinet_';

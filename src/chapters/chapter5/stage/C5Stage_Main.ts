@@ -3,7 +3,7 @@ import { Sounds, Tips } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
 import type { CommonPopupIntent } from '../../../state/CommonPopupIntent';
-import { UISpine } from '../../../widgets/UISpine';
+import { UISpine } from '../../../widgets/movements/UISpine';
 import { CommonPopupSpritePath } from '../../Pictures';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { C5Stage_MainStoryCtrl } from './C5Stage_MainStory';

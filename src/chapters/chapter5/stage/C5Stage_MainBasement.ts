@@ -1,5 +1,5 @@
 import type { C5Stage_MainBasementModel } from '#models';
-import type { EKeyboardType } from '../../../widgets/UIKeyboard';
+import type { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The hatch in the stage's floor. It opens to whoever presses its flames as they burn. */

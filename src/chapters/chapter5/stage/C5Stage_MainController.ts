@@ -1,6 +1,6 @@
 import type { C5Stage_MainControllerModel } from '#models';
-import { SetItemButtonTransition } from '../../../widgets/UIButton';
-import { UISwitch } from '../../../widgets/UISwitch';
+import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
+import { UISwitch } from '../../../widgets/buttons/UISwitch';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The lighting desk: lamps, flames, a ladder, and four wheels behind glass. What it switches, the stage shows. */

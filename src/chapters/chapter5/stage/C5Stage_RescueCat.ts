@@ -3,7 +3,7 @@ import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { LoadFilmAhead, VideoDefine } from '../../../game/flow/video/VideoDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { MoveInDark } from '../MoveInDark';
 

@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { Tween } from '../../../engine/Tween';
-import { UIButton } from '../../../widgets/UIButton';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 
 /** A button that stays pressed, and lit, until its row lets it go. */
 export class UIMainBasementBtnItem extends Component {

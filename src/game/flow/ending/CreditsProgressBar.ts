@@ -2,7 +2,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { ResProxy } from '../../../res/ResProxy';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 import { Flight } from './Flight';
 
 /** The plane's nose follows its way only half: a paper plane glides. */

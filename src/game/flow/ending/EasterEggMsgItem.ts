@@ -1,6 +1,6 @@
-import { UIFixedReuseListItem } from '../../../widgets/UIFixedReuseListItem';
-import type { UILabel } from '../../../widgets/UILabel';
-import type { UISprite } from '../../../widgets/UISprite';
+import { UIFixedReuseListItem } from '../../../widgets/lists/UIFixedReuseListItem';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
+import type { UILabel } from '../../../widgets/texts/UILabel';
 
 export enum EasterEggMsgDirection {
     LEFT = 0,

@@ -5,7 +5,7 @@ import { type StoryTable, StoryTableRepository } from '../../../data/tables/Stor
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
-import { UIScrollView } from '../../../widgets/UIScrollView';
+import { UIScrollView } from '../../../widgets/lists/UIScrollView';
 import { StoryDialogue } from '../../systems/story/StoryDialogue';
 import { OpenFar } from '../Navigation';
 import { type EasterEggMsg, EasterEggMsgDirection, EasterEggMsgItem } from './EasterEggMsgItem';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { AddControl, AddNode, Frames, StartBench } from '../../../widgets/TestBench';
-import { UIButton } from '../../../widgets/UIButton';
 import { MapRoomElement } from './MapRoomElement';
 
 test('a new room beats until it is hidden, and tapping it puts the map’s red dot out', () => {

@@ -2,8 +2,8 @@ import { EventDefine } from '../../../core/EventDefine';
 import { EventSingle } from '../../../core/EventSingle';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UIButton } from '../../../widgets/UIButton';
 import { BeatingMark } from './BeatingMark';
 
 /** A room's button for maps that know by themselves which room it is. */

@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UIButton } from '../../../widgets/UIButton';
 import { ERoomKey } from '../ERoomKey';
 import { BeatingMark } from './BeatingMark';
 

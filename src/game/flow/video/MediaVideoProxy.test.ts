@@ -15,7 +15,7 @@ import { BytedanceFilms } from '../../../platform/bytedance/BytedanceFilms';
 import { WechatFilms } from '../../../platform/wechat/WechatFilms';
 import { ResProxy } from '../../../res/ResProxy';
 import type { AlertOptions } from '../../../view/AlertMgr';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { UIVideoPlayer } from '../../../widgets/video/UIVideoPlayer';
 import { MediaVideoProxy, VideoProxyState } from './MediaVideoProxy';
 import { VideoDefine } from './VideoDefine';

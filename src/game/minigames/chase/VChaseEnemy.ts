@@ -2,7 +2,7 @@ import { AudioDefine } from '../../../audio/AudioDefine';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { Tween } from '../../../engine/Tween';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 import { LEnemy } from './LActor';
 import { VChaseEntity } from './VChaseEntity';
 

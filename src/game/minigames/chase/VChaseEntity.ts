@@ -1,6 +1,6 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import type { UISpine } from '../../../widgets/UISpine';
+import type { UISpine } from '../../../widgets/movements/UISpine';
 import type { LDirection } from './LActor';
 
 /** What the chase shows of one that runs. It only follows the world. */

@@ -1,6 +1,6 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 import type { LWorld } from './LWorld';
 
 /** The can of pepper spray, as a button. */

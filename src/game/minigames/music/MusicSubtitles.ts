@@ -7,7 +7,7 @@ import { Component } from '../../../engine/Component';
 import { Tween } from '../../../engine/Tween';
 import type { EMusicGuidance } from '../../../state/ChapterType';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
-import { UILabel } from '../../../widgets/UILabel';
+import { UILabel } from '../../../widgets/texts/UILabel';
 
 /** A few lines that rise and appear one after another, and stay. */
 export class MusicSubtitles extends Component {

@@ -3,7 +3,7 @@ import type { TweenGroup } from '../../../core/TweenGroup';
 import { ELoopType, TweenTask } from '../../../core/TweenTask';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 
 /** Red, green, blue and alpha, 0 to 255. */
 type Color = readonly [number, number, number, number];

@@ -1,9 +1,9 @@
 import { I18nString } from '../../../data/i18n/I18nString';
 import { Component } from '../../../engine/Component';
-import type { UIAnimation } from '../../../widgets/UIAnimation';
-import type { UILabel } from '../../../widgets/UILabel';
-import type { UISpine } from '../../../widgets/UISpine';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UIAnimation } from '../../../widgets/movements/UIAnimation';
+import type { UISpine } from '../../../widgets/movements/UISpine';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
+import type { UILabel } from '../../../widgets/texts/UILabel';
 
 interface MusicEvaluationInfo {
     /** The lowest accuracy that earns it. */

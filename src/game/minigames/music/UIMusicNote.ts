@@ -1,6 +1,6 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import type { UIGradient } from '../../../widgets/UIGradient';
+import type { UIGradient } from '../../../widgets/pictures/UIGradient';
 
 /** How far the tail stands behind the trail's end: the trail begins under the head. */
 const TailGap = 30;

@@ -5,7 +5,7 @@ import { TimerMgr } from '../../../core/TimerMgr';
 import { CloneBranch } from '../../../engine/assets/Build';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { AssetModule } from '../../../res/AssetModule';
-import { UIScrollView } from '../../../widgets/UIScrollView';
+import { UIScrollView } from '../../../widgets/lists/UIScrollView';
 import type { ChatLine } from './ChatLine';
 import { UIChatItem } from './UIChatItem';
 

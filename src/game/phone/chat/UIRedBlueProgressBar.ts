@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { Tween } from '../../../engine/Tween';
-import type { UISpine } from '../../../widgets/UISpine';
+import type { UISpine } from '../../../widgets/movements/UISpine';
 
 /** Seconds in which the halves run into each other, and then push. */
 const CollisionSeconds = 0.5;

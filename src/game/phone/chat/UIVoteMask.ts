@@ -1,5 +1,5 @@
 import type { Point } from '../../../engine/DisplayNode';
-import { UIMask } from '../../../widgets/UIMask';
+import { UIMask } from '../../../widgets/pictures/UIMask';
 
 /** A mask with slanted sides: it leans to the right by `offsetX`, or to the left below 0. */
 export class UIVoteMask extends UIMask {

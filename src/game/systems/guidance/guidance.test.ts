@@ -16,7 +16,7 @@ import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import type { UIKey } from '../../../view/UIKey';
 import { UIKeys } from '../../../view/UIKeys';
 import { UIMgr } from '../../../view/UIMgr';
-import { UIButton } from '../../../widgets/UIButton';
+import { UIButton } from '../../../widgets/buttons/UIButton';
 import { FindControl } from './FindControl';
 import { GuidanceContinue, GuidancePause, GuidanceStart } from './Guidance';
 import { GuidanceBusiness } from './GuidanceBusiness';

@@ -10,7 +10,7 @@ import { DefineView } from '../../../view/DefineView';
 import { SceneKeys } from '../../../view/SceneKeys';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
-import { UIAnimation } from '../../../widgets/UIAnimation';
+import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { LoadDefaultAdSprite, PlayAd } from '../PlayAd';
 import { type ShowStickerOption, ShowStickerTrailType } from '../Stickers';
 import { HintMgr } from './HintMgr';

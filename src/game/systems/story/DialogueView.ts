@@ -15,7 +15,7 @@ import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
-import { UISwitch } from '../../../widgets/UISwitch';
+import { UISwitch } from '../../../widgets/buttons/UISwitch';
 import { ShowIdolAlert } from '../ShowIdolAlert';
 import { type AudioFrameEvent, CallBack, type DialogueIntent, type RowCallback } from './DialogueIntent';
 import { FacesOf, Speaker } from './Speaker';

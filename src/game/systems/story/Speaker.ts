@@ -1,7 +1,7 @@
 import type { DialogueViewModel } from '#models';
 import { CrowdTableRepository, EStoryPosition, type StoryTable } from '../../../data/tables/StoryTables';
 import type { AssetModule } from '../../../res/AssetModule';
-import { PictureLoad } from '../../../widgets/PictureLoad';
+import { PictureLoad } from '../../../widgets/pictures/PictureLoad';
 
 /** The pictures of all who are seen while a row is told. */
 export function FacesOf({ Crowd, Icon }: Readonly<StoryTable>): readonly string[] {

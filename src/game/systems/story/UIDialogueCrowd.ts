@@ -2,7 +2,7 @@ import { CloneBranch } from '../../../engine/assets/Build';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { AssetModule } from '../../../res/AssetModule';
-import { UISprite } from '../../../widgets/UISprite';
+import { UISprite } from '../../../widgets/pictures/UISprite';
 
 /** Several people at once, side by side. Who speaks stands in front, the others behind a veil. */
 export class UIDialogueCrowd extends Component {

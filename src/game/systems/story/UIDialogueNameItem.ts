@@ -1,7 +1,7 @@
 import { EStoryPosition } from '../../../data/tables/StoryTables';
 import { Component } from '../../../engine/Component';
-import type { UILabel } from '../../../widgets/UILabel';
-import type { UISpine } from '../../../widgets/UISpine';
+import type { UISpine } from '../../../widgets/movements/UISpine';
+import type { UILabel } from '../../../widgets/texts/UILabel';
 
 /** The plate with the speaker's name. It unfolds the first time that it is seen in a dialogue. */
 export class UIDialogueNameItem extends Component {

@@ -4,7 +4,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { stage } from '../../../engine/Engine';
 import { Tween } from '../../../engine/Tween';
-import type { UISprite } from '../../../widgets/UISprite';
+import type { UISprite } from '../../../widgets/pictures/UISprite';
 
 /** The portrait of who speaks, on the speaker's side. */
 export class UIDialogueRole extends Component {

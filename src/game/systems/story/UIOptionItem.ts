@@ -1,6 +1,6 @@
 import type { DisplayNode } from '../../../engine/DisplayNode';
-import { UIButton } from '../../../widgets/UIButton';
-import type { UILabel } from '../../../widgets/UILabel';
+import { UIButton } from '../../../widgets/buttons/UIButton';
+import type { UILabel } from '../../../widgets/texts/UILabel';
 
 /** One of the answers that a dialogue offers. */
 export class UIOptionItem extends UIButton {

@@ -1,6 +1,6 @@
 import type { C5Office_W1ComputerModel } from '#models';
-import { UIInputField } from '../../../../widgets/UIInputField';
-import { UIToggleGroup } from '../../../../widgets/UIToggleGroup';
+import { UIToggleGroup } from '../../../../widgets/buttons/UIToggleGroup';
+import { UIInputField } from '../../../../widgets/texts/UIInputField';
 import { C5, C5Ctrl } from '../../C5';
 
 /** However it is written: the 10th of July. */

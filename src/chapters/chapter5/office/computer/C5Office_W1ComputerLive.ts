@@ -5,7 +5,7 @@ import { ApplicationDefine, type PhoneMainIntent } from '../../../../game/phone/
 import { AppDataMgr } from '../../../../state/AppDataMgr';
 import { PageKeys } from '../../../../view/PageKeys';
 import { ScreenshotAndSave } from '../../../../view/ScreenshotAndSave';
-import { UIToggleGroup } from '../../../../widgets/UIToggleGroup';
+import { UIToggleGroup } from '../../../../widgets/buttons/UIToggleGroup';
 import { C5, C5Ctrl, UIKeys } from '../../C5';
 import { MoveInDark } from '../../MoveInDark';
 import { Grouped, NextCount } from './Viewers';

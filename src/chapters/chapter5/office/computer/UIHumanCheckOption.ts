@@ -1,7 +1,7 @@
 import { Component } from '../../../../engine/Component';
+import { UIButton } from '../../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../../widgets/KGUIEvent';
-import { UIButton } from '../../../../widgets/UIButton';
-import type { UILabel } from '../../../../widgets/UILabel';
+import type { UILabel } from '../../../../widgets/texts/UILabel';
 
 /** One of three answers. It tells its place when it is chosen. */
 export class UIHumanCheckOption extends Component {

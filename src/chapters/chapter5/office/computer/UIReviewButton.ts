@@ -1,8 +1,8 @@
 import type { ReviewOptionsTable } from '../../../../data/tables/OfficeTables';
 import { Component } from '../../../../engine/Component';
+import { UIButton } from '../../../../widgets/buttons/UIButton';
 import { KGUIEvent } from '../../../../widgets/KGUIEvent';
-import { UIButton } from '../../../../widgets/UIButton';
-import type { UILabel } from '../../../../widgets/UILabel';
+import type { UILabel } from '../../../../widgets/texts/UILabel';
 
 /** One answer in the chat in the computer, and the row that it stands for. */
 export class UIReviewButton extends Component {

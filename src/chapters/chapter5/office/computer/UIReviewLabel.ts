@@ -1,5 +1,5 @@
 import { Component } from '../../../../engine/Component';
-import type { UILabel } from '../../../../widgets/UILabel';
+import type { UILabel } from '../../../../widgets/texts/UILabel';
 
 /** Sums of frame times miss a round number by a hair. */
 const Hair = 1e-9;

@@ -1,5 +1,0 @@
-import { UIGroupSerialize } from './UIGroupSerialize';
-import type { UIRichText } from './UIRichText';
-
-/** Rich texts that belong together, such as the lines of a letter. */
-export class UIRichTextGroupSerialize extends UIGroupSerialize<UIRichText> {}
