@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ParseJson } from '../src/data/Kind';
+import { ParseJson } from '../src/data/save/Kind';
 import { Disk } from './Disk';
 import { FileRequests, type Requests } from './FileRequests';
 

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { EventDefine } from '../src/core/EventDefine';
-import { EventSingle } from '../src/core/EventSingle';
+import { EventDefine } from '../src/core/events/EventDefine';
+import { EventSingle } from '../src/core/events/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { LookFor } from '../src/devtools/Look';
 import { stage } from '../src/engine/Engine';
 import { OpenNear } from '../src/game/flow/Navigation';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
 import { EC2ProgressDefine } from '../src/state/C2Progress';

@@ -3,7 +3,7 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { stage } from '../src/engine/Engine';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { EventDefine } from '../src/core/EventDefine';
-import { EventSingle } from '../src/core/EventSingle';
+import { EventDefine } from '../src/core/events/EventDefine';
+import { EventSingle } from '../src/core/events/EventSingle';
 import { PhoneChatConfigTableRepository } from '../src/data/tables/PhoneTables';
 import { stage } from '../src/engine/Engine';
 import { DesignWidth } from '../src/engine/Stage';

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { ChooseEnding, DrawnEnding, SizeText } from '../src/game/flow/ending/EndingFilm';
 import { RunScene } from '../src/game/flow/Navigation';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { TargetDefine } from '../src/data/TargetDefine';
 import { stage } from '../src/engine/Engine';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C4DataMgr } from '../src/state/C4DataMgr';
 import { EC4ProgressDefine } from '../src/state/C4Progress';

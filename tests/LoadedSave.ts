@@ -1,6 +1,6 @@
 import { ForgetSingletons } from '../src/core/Singleton';
-import { ArchiveDataMgr } from '../src/data/ArchiveDataMgr';
-import { tables } from '../src/data/TableRegisters';
+import { ArchiveDataMgr } from '../src/data/save/ArchiveDataMgr';
+import { tables } from '../src/data/tables/TableRegisters';
 import { StartEngine, stage } from '../src/engine/Engine';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { ReadBuiltAsset } from './DiskFiles';

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { AudioDefine } from '../src/audio/AudioDefine';
 import { AudioMgr } from '../src/audio/AudioMgr';
-import { AsyncGroup } from '../src/core/AsyncGroup';
-import { EventDefine } from '../src/core/EventDefine';
-import { EventSingle } from '../src/core/EventSingle';
+import { AsyncGroup } from '../src/core/async/AsyncGroup';
+import { EventDefine } from '../src/core/events/EventDefine';
+import { EventSingle } from '../src/core/events/EventSingle';
 import type { DisplayNode } from '../src/engine/DisplayNode';
 import { host, stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';

@@ -3,7 +3,7 @@ import { UIDartGameContent } from '../src/chapters/chapter5/office/UIDartGameCon
 import { PointsAt } from '../src/chapters/chapter5/office/UIDartScoreArea';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C5DataMgr } from '../src/state/C5DataMgr';
 import { EC5ProgressDefine } from '../src/state/C5Progress';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { EventDefine } from '../src/core/EventDefine';
-import { EventSingle } from '../src/core/EventSingle';
+import { EventDefine } from '../src/core/events/EventDefine';
+import { EventSingle } from '../src/core/events/EventSingle';
 import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IsSeen } from '../src/devtools/Look';

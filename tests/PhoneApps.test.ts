@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EventDefine } from '../src/core/EventDefine';
-import { EventSingle } from '../src/core/EventSingle';
+import { EventDefine } from '../src/core/events/EventDefine';
+import { EventSingle } from '../src/core/events/EventSingle';
 import { KeyValue } from '../src/core/KeyValue';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IllustratedRoleTableRepository } from '../src/data/tables/PhoneTables';

@@ -1,5 +1,5 @@
 import type { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import type { Player } from './Play';
 import { manners } from './walks/Manners';
 

@@ -3,7 +3,7 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { stage } from '../src/engine/Engine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/ItemService';
+import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
 import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { type HeadlessHost, MemoryFiles, MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { LoginScene } from '../src/services/LoginScene';
-import { UpdateScene } from '../src/services/UpdateScene';
+import { LoginScene } from '../src/services/login/LoginScene';
+import { UpdateScene } from '../src/services/update/UpdateScene';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { SceneKeys } from '../src/view/SceneKeys';
 import { SceneMgr } from '../src/view/SceneMgr';

@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { ShakeNode, type Shaker } from '../core/Shaker';
 import { UIKeys } from '../view/UIKeys';
 

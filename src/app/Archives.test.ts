@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { ArchiveDataMgr } from '../data/ArchiveDataMgr';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { ItemDefine } from '../data/ItemDefine';
+import { ArchiveDataMgr } from '../data/save/ArchiveDataMgr';
 import { stage } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
-import { ItemService } from '../game/systems/ItemService';
+import { ItemService } from '../game/systems/items/ItemService';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';
 import { EC1ProgressDefine } from '../state/C1Progress';

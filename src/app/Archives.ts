@@ -1,4 +1,4 @@
-import { ArchiveGroup } from '../data/ArchiveGroup';
+import { ArchiveGroup } from '../data/save/ArchiveGroup';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { AppDataMgr } from '../state/AppDataMgr';
 import { C1DataMgr } from '../state/C1DataMgr';

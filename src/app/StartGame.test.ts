@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { PlacesWith } from '../../tests/Places';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { DisplayNode } from '../engine/DisplayNode';
 import { assets, stage } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 import { ForgetSingletons } from '../core/Singleton';
 import { AudioExtTableRepository, AudioTableRepository } from '../data/tables/AudioTables';

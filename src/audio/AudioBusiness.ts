@@ -1,7 +1,7 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { Persistence } from '../data/Persistence';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { EventDefine } from '../core/events/EventDefine';
+import { Persistence } from '../data/save/Persistence';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { AudioDataMgr } from './AudioDataMgr';
 import { AudioMgr } from './AudioMgr';
 import { AudioType } from './AudioType';

@@ -1,5 +1,5 @@
-import { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
 import { AudioTableRepository } from '../data/tables/AudioTables';

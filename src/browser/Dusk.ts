@@ -1,5 +1,5 @@
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { SceneKeys } from '../view/SceneKeys';
 import { SceneMgr } from '../view/SceneMgr';
 

@@ -1,4 +1,4 @@
-import { Done } from '../core/Answers';
+import { Done } from '../core/async/Answers';
 import type { FileData, IFileSystem } from '../platform/files/IFileSystem';
 import { NotImplemented } from '../platform/NotImplemented';
 

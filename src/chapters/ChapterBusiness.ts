@@ -1,7 +1,7 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import type { EventArguments } from '../core/EventArguments';
-import { EventDefine } from '../core/EventDefine';
-import type { ArgumentsOf } from '../core/EventDispatcher';
+import type { EventArguments } from '../core/events/EventArguments';
+import { EventDefine } from '../core/events/EventDefine';
+import type { ArgumentsOf } from '../core/events/EventDispatcher';
 import type { EventName } from './ChapterWords';
 
 /** The rules of a wall: hears what the player tried, and decides. */

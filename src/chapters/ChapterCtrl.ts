@@ -1,13 +1,13 @@
 import { Items, type Sounds, type Tips } from '#names';
-import type { EventArguments } from '../core/EventArguments';
-import { EventDefine } from '../core/EventDefine';
-import type { ArgumentsOf } from '../core/EventDispatcher';
+import type { EventArguments } from '../core/events/EventArguments';
+import { EventDefine } from '../core/events/EventDefine';
+import type { ArgumentsOf } from '../core/events/EventDispatcher';
 import { KeyValue } from '../core/KeyValue';
 import type { Component } from '../engine/Component';
 import { Nudge } from '../engine/Guise';
 import type { Tween } from '../engine/Tween';
 import { CloseNear } from '../game/flow/Navigation';
-import { ItemState } from '../game/systems/ItemService';
+import { ItemState } from '../game/systems/items/ItemService';
 import type { GameProgress } from '../state/GameProgress';
 import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';

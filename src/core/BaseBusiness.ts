@@ -1,7 +1,7 @@
-import type { AsyncGroup } from './AsyncGroup';
+import type { AsyncGroup } from './async/AsyncGroup';
 import type { Context } from './Context';
-import { Subscriber } from './Subscriber';
-import type { TimerProxy } from './TimerProxy';
+import { Subscriber } from './events/Subscriber';
+import type { TimerProxy } from './time/TimerProxy';
 
 /**
  * One thing that a node does for as long as it is enabled: then its subscriptions end, too. Its node hands it `Context`

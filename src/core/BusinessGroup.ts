@@ -1,9 +1,9 @@
-import type { AsyncGroup } from './AsyncGroup';
+import type { AsyncGroup } from './async/AsyncGroup';
 import type { BaseBusiness } from './BaseBusiness';
 import type { Context } from './Context';
 import { CallHooks, FrameHook } from './Hooks';
 import { Log } from './Log';
-import { TimerProxy } from './TimerProxy';
+import { TimerProxy } from './time/TimerProxy';
 
 /** The businesses of one node, always called in the order in which they were added. */
 export class BusinessGroup {

@@ -1,4 +1,4 @@
-import type { AsyncGroup } from './AsyncGroup';
+import type { AsyncGroup } from './async/AsyncGroup';
 import type { DataSingleton } from './DataSingleton';
 import { CallHooks } from './Hooks';
 

@@ -1,4 +1,4 @@
-import type { AsyncGroup } from './AsyncGroup';
+import type { AsyncGroup } from './async/AsyncGroup';
 import { Singleton } from './Singleton';
 
 /** Keeper of one kind of data, which can load with the node that registers it. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';
-import { EventDefine } from './EventDefine';
-import { EventSingle } from './EventSingle';
+import { EventDefine } from './events/EventDefine';
+import { EventSingle } from './events/EventSingle';
 import { Log, LogError } from './Log';
 import { ForgetSingletons } from './Singleton';
 

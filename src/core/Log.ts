@@ -1,6 +1,6 @@
 import { host } from '../engine/Engine';
-import { EventDefine } from './EventDefine';
-import { EventSingle } from './EventSingle';
+import { EventDefine } from './events/EventDefine';
+import { EventSingle } from './events/EventSingle';
 import { ToError } from './ToError';
 
 export enum LogLevel {

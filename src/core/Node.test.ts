@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Async } from './Async';
-import type { AsyncGroup } from './AsyncGroup';
+import { Async } from './async/Async';
+import type { AsyncGroup } from './async/AsyncGroup';
 import { BaseBusiness } from './BaseBusiness';
 import type { BusinessGroup } from './BusinessGroup';
 import type { Context } from './Context';
@@ -8,7 +8,7 @@ import type { DataGroup } from './DataGroup';
 import { DataSingleton } from './DataSingleton';
 import { Log } from './Log';
 import { Node } from './Node';
-import { TimerMgr } from './TimerMgr';
+import { TimerMgr } from './time/TimerMgr';
 
 let heard: string[] = [];
 const logged = vi.spyOn(Log, 'Error').mockImplementation(() => {});

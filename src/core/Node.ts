@@ -1,4 +1,4 @@
-import { AsyncGroup } from './AsyncGroup';
+import { AsyncGroup } from './async/AsyncGroup';
 import { BusinessGroup } from './BusinessGroup';
 import type { Context } from './Context';
 import { DataGroup } from './DataGroup';

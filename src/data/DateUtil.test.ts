@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { TimeSpan } from '../core/TimeSpan';
+import { TimeSpan } from '../core/time/TimeSpan';
 import { DateUtil } from './DateUtil';
 
 const t = new Date(2024, 2, 5, 9, 7, 3, 45).getTime();

@@ -1,4 +1,4 @@
-import { TimeSpan } from '../core/TimeSpan';
+import { TimeSpan } from '../core/time/TimeSpan';
 import { WeekTableRepository } from './tables/GameTables';
 
 /** Times as the game shows them. `t` is a date in milliseconds since 1970, shown in the device's time zone. */

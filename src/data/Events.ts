@@ -1,8 +1,8 @@
-import type { EventDefine } from '../core/EventDefine';
+import type { EventDefine } from '../core/events/EventDefine';
 import type { UpdateProgressionInfo } from './remote/UpdateDataMgr';
 
 // What language and updates tell.
-declare module '../core/EventArguments' {
+declare module '../core/events/EventArguments' {
     interface EventArguments {
         [EventDefine.CHANGE_LANGUAGE]: [flag: string];
         [EventDefine.UPDATE_PROGRESSION]: [progress: UpdateProgressionInfo];

@@ -1,7 +1,7 @@
 import type { OverlaysModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { TimerMgr } from '../core/TimerMgr';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { EPolicyType } from '../data/EPolicyType';
 import { TipDefine } from '../data/TipDefine';
 import { host } from '../engine/Engine';

@@ -1,6 +1,6 @@
 import { components } from '#components';
 import { screens } from '#screens';
-import { TimerMgr } from '../core/TimerMgr';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { AudioExtTableRepository, AudioTableRepository } from '../data/tables/AudioTables';
 import { BuildDrawing, RegisterComponents } from '../engine/assets/Build';
 import { Component } from '../engine/Component';

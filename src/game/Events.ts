@@ -1,4 +1,4 @@
-import type { EventDefine } from '../core/EventDefine';
+import type { EventDefine } from '../core/events/EventDefine';
 import type { StoryTable } from '../data/tables/StoryTables';
 import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import type { UIKey } from '../view/UIKey';
@@ -7,7 +7,7 @@ import type { GuidanceViewIntent } from './systems/guidance/GuidanceView';
 import type { DialogueIntent } from './systems/story/DialogueIntent';
 
 // What the game's own systems tell.
-declare module '../core/EventArguments' {
+declare module '../core/events/EventArguments' {
     interface EventArguments {
         [EventDefine.GUIDANCE_OPEN]: [intent: GuidanceIntent];
         [EventDefine.GUIDANCE_NEXT]: [intent: GuidanceContinueIntent];

@@ -1,5 +1,5 @@
 import { Log } from '../core/Log';
-import { TimerProxy } from '../core/TimerProxy';
+import { TimerProxy } from '../core/time/TimerProxy';
 import type { SessionSetting } from './SessionDefine';
 
 /** Sends a sign of life now and then, and notices a server that gives none. */

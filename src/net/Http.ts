@@ -1,10 +1,10 @@
-import { AsyncResult } from '../core/AsyncResult';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { AsyncResult } from '../core/async/AsyncResult';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
-import { LikeSample } from '../data/LikeSample';
 import { EParamKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
+import { LikeSample } from '../data/save/LikeSample';
 import { host } from '../engine/Engine';
 import type { HttpReply, HttpRequest } from '../engine/Host';
 

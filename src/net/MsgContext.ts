@@ -1,4 +1,4 @@
-import { TimerProxy } from '../core/TimerProxy';
+import { TimerProxy } from '../core/time/TimerProxy';
 import type { IMsg } from './Msg';
 
 /** Milliseconds after which a request no longer holds back the next. */

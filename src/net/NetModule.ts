@@ -1,4 +1,4 @@
-import { EventDispatcher } from '../core/EventDispatcher';
+import { EventDispatcher } from '../core/events/EventDispatcher';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
 import type { IMsg, IMsgGenerator } from './Msg';

@@ -1,5 +1,5 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 import { DecodeAnswer } from './AnswerBody';
 import type { IMsg, IMsgGenerator } from './Msg';

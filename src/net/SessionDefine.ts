@@ -1,4 +1,4 @@
-import type { ArgumentsOf } from '../core/EventDispatcher';
+import type { ArgumentsOf } from '../core/events/EventDispatcher';
 import type { SocketEnd } from '../engine/Host';
 import type { IMsg } from './Msg';
 

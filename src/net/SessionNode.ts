@@ -1,4 +1,4 @@
-import type { EventDispatcher } from '../core/EventDispatcher';
+import type { EventDispatcher } from '../core/events/EventDispatcher';
 import { Log, LogError } from '../core/Log';
 import { ToError } from '../core/ToError';
 import type { SocketEnd } from '../engine/Host';

@@ -1,5 +1,5 @@
 import type { CommonAlertViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { Log } from '../core/Log';
 import { ResDefine } from '../res/ResDefine';
 import type { AlertOptions } from '../view/AlertMgr';

@@ -1,6 +1,6 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';

@@ -1,8 +1,8 @@
 import type { CommonMaskViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { DefineView } from '../view/DefineView';
 import { SceneKeys } from '../view/SceneKeys';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';

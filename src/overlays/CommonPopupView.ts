@@ -1,6 +1,6 @@
 import type { CommonPopupViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { DrawingAsset } from '../engine/assets/Asset';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { CloseNear } from '../game/flow/Navigation';

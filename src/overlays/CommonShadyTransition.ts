@@ -1,6 +1,6 @@
 import type { CommonShadyTransitionModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 import { Tween } from '../engine/Tween';

@@ -1,8 +1,8 @@
 import type { CommonSystemViewModel } from '#models';
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
 import { StringDefine } from '../data/StringDefine';
 import { Chapters } from '../game/flow/Chapters';

@@ -1,7 +1,7 @@
 import type { CommonTipViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
 import type { TipDefine } from '../data/TipDefine';
 import { TipTableRepository } from '../data/tables/GameTables';

@@ -1,5 +1,5 @@
 import type { CommonToastViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { ResDefine } from '../res/ResDefine';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';

@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { UIKeys } from '../view/UIKeys';
 
 /** Covers the game while something long is awaited. Who asks first and who has done last do not count. */

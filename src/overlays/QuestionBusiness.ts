@@ -1,8 +1,8 @@
-import { Done } from '../core/Answers';
-import type { Async } from '../core/Async';
-import type { AsyncResult } from '../core/AsyncResult';
+import { Done } from '../core/async/Answers';
+import type { Async } from '../core/async/Async';
+import type { AsyncResult } from '../core/async/AsyncResult';
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import type { SDKKeyboardData } from '../platform/ISDKDevice';
 import type { UIKey } from '../view/UIKey';
 import { UIKeys } from '../view/UIKeys';

@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import type { ShadyTransitionIntent } from '../view/ShadyTransition';
 import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIKeys } from '../view/UIKeys';

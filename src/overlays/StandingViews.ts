@@ -1,4 +1,4 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
 import { AnySDK } from '../platform/AnySDK';
 import type { UIKey } from '../view/UIKey';

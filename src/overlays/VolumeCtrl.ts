@@ -1,7 +1,7 @@
 import { AudioDataMgr } from '../audio/AudioDataMgr';
 import { AudioType } from '../audio/AudioType';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { Slider } from '../widgets/sliders/Slider';
 import type { UISlider } from '../widgets/sliders/UISlider';

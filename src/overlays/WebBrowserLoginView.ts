@@ -1,10 +1,10 @@
 import type { WebBrowserLoginViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
-import { ParseJson } from '../data/Kind';
-import { LikeSample } from '../data/LikeSample';
-import { Persistence } from '../data/Persistence';
+import { ParseJson } from '../data/save/Kind';
+import { LikeSample } from '../data/save/LikeSample';
+import { Persistence } from '../data/save/Persistence';
 import type { HttpReply } from '../engine/Host';
 import { GatewayPost } from '../net/Http';
 import { DefineView } from '../view/DefineView';

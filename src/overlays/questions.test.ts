@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { HeadlessHands } from '../../tests/HeadlessHands';
 import type { Player } from '../../tests/Play';
-import type { AsyncResult } from '../core/AsyncResult';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import type { AsyncResult } from '../core/async/AsyncResult';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { host } from '../engine/Engine';
 import type { HttpReply } from '../engine/Host';
 import type { HeadlessHost } from '../engine/headless/HeadlessHost';

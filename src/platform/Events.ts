@@ -1,12 +1,12 @@
-import type { AsyncResult } from '../core/AsyncResult';
-import type { EventDefine } from '../core/EventDefine';
+import type { AsyncResult } from '../core/async/AsyncResult';
+import type { EventDefine } from '../core/events/EventDefine';
 import type { AdIntent, AdType } from './ISDKAd';
 import type { SDKLoginInfo, SDKUserInfo } from './ISDKChannel';
 import type { SDKKeyboardData } from './ISDKDevice';
 import type { SDKLaunchOption } from './SDK';
 
 // What the platform and its services tell.
-declare module '../core/EventArguments' {
+declare module '../core/events/EventArguments' {
     interface EventArguments {
         /** 0 is success; `info` is the server's word for what went wrong. */
         [EventDefine.USER_LOGIN_RESULT]: [isIn: boolean, code: number, info: string];

@@ -1,5 +1,5 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { host } from '../engine/Engine';
 import type { ISDKAppSystem } from './SDK';
 

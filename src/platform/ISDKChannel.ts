@@ -1,5 +1,5 @@
-import type { Async } from '../core/Async';
-import type { AsyncResult } from '../core/AsyncResult';
+import type { Async } from '../core/async/Async';
+import type { AsyncResult } from '../core/async/AsyncResult';
 
 /** The families of platforms, each with services of its own. */
 export enum ChannelType {

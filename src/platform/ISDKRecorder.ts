@@ -1,4 +1,4 @@
-import type { AsyncResult } from '../core/AsyncResult';
+import type { AsyncResult } from '../core/async/AsyncResult';
 
 export interface SDKRecorderListener {
     /** Something came between: nothing is recorded any more. */

@@ -1,5 +1,5 @@
-import type { Async } from '../core/Async';
-import type { AsyncResult } from '../core/AsyncResult';
+import type { Async } from '../core/async/Async';
+import type { AsyncResult } from '../core/async/AsyncResult';
 import type { LogLevel } from '../core/Log';
 import type { Photo } from '../engine/Host';
 import type { IFileSystem } from './files/IFileSystem';

@@ -1,7 +1,7 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
 import { Component } from '../engine/Component';
 import type { DisplayNode } from '../engine/DisplayNode';

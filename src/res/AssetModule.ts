@@ -1,5 +1,5 @@
-import type { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import type { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 import type { Asset, AssetKind, AssetKinds, DrawingAsset } from '../engine/assets/Asset';

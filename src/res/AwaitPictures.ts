@@ -1,5 +1,5 @@
-import { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';
 import type { Sheet } from '../engine/Host';

@@ -1,4 +1,4 @@
-import { AsyncGroup } from '../core/AsyncGroup';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import { Log } from '../core/Log';
 import { Asset, type AssetKind } from '../engine/assets/Asset';
 import type { BundleIndex } from '../engine/Drawing';

@@ -1,4 +1,4 @@
-import { Async } from '../core/Async';
+import { Async } from '../core/async/Async';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';
 

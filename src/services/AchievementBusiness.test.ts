@@ -17,11 +17,11 @@ vi.stubGlobal('desktopBridge', { getAchievement: answer('get'), activateAchievem
 afterAll(() => vi.unstubAllGlobals());
 vi.resetModules();
 
-const { EventDefine } = await import('../core/EventDefine');
-const { EventSingle } = await import('../core/EventSingle');
+const { EventDefine } = await import('../core/events/EventDefine');
+const { EventSingle } = await import('../core/events/EventSingle');
 const { ForgetSingletons } = await import('../core/Singleton');
-const { TimerMgr } = await import('../core/TimerMgr');
-const { TimerProxy } = await import('../core/TimerProxy');
+const { TimerMgr } = await import('../core/time/TimerMgr');
+const { TimerProxy } = await import('../core/time/TimerProxy');
 const { StartEngine } = await import('../engine/Engine');
 const { HeadlessHost } = await import('../engine/headless/HeadlessHost');
 const { AppDataMgr } = await import('../state/AppDataMgr');

@@ -1,10 +1,10 @@
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log, LogError } from '../core/Log';
 import { Platform } from '../core/Platform';
-import type { Timer } from '../core/Timer';
+import type { Timer } from '../core/time/Timer';
 import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { StringDefine } from '../data/StringDefine';

@@ -1,7 +1,7 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { ArchiveDataMgr, EArchiveState } from '../data/ArchiveDataMgr';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import { ArchiveDataMgr, EArchiveState } from '../data/save/ArchiveDataMgr';
 import { host } from '../engine/Engine';
 
 /** Who closes the window has saved before it is gone, elsewhere too. */

@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import type { LogLevel } from '../core/Log';
 import { host } from '../engine/Engine';
 import { AnySDK } from '../platform/AnySDK';

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { ForgetSingletons } from '../core/Singleton';
-import { TimerMgr } from '../core/TimerMgr';
-import { TimerProxy } from '../core/TimerProxy';
+import { TimerMgr } from '../core/time/TimerMgr';
+import { TimerProxy } from '../core/time/TimerProxy';
 import { StartEngine } from '../engine/Engine';
 import type { SocketEvents } from '../engine/Host';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';

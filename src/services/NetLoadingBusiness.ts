@@ -1,11 +1,11 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
-import type { Timer } from '../core/Timer';
+import type { Timer } from '../core/time/Timer';
 import { StringDefine } from '../data/StringDefine';
 import type { HttpContext } from '../net/Http';
 import type { IMsg } from '../net/Msg';

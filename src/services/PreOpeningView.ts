@@ -1,7 +1,7 @@
 import type { PreOpeningViewModel } from '#models';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import type { Timer } from '../core/Timer';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import type { Timer } from '../core/time/Timer';
 import { DateUtil } from '../data/DateUtil';
 import { GetOpenServerTime } from '../data/remote/OpenServerTime';
 import { DefineView } from '../view/DefineView';

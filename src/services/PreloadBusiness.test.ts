@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ReadBuiltAsset } from '../../tests/DiskFiles';
 import { chapters } from '../app/Chapters';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { ForgetSingletons } from '../core/Singleton';
 import { StartEngine } from '../engine/Engine';
 import { HeadlessHost } from '../engine/headless/HeadlessHost';

@@ -1,8 +1,8 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
 import { Platform } from '../core/Platform';
 import { assets } from '../engine/Engine';

@@ -1,8 +1,8 @@
 import { AudioDefine } from '../audio/AudioDefine';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import type { Context } from '../core/Context';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { SceneKeys } from '../view/SceneKeys';
 import { ShadyTransition } from '../view/ShadyTransition';
 

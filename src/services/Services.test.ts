@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { BaseBusiness } from '../core/BaseBusiness';
 import type { BusinessGroup } from '../core/BusinessGroup';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Node } from '../core/Node';
 import { ForgetSingletons } from '../core/Singleton';
-import { TimerMgr } from '../core/TimerMgr';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { EModuleKeys } from '../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../data/remote/RemoteConfigMgr';
 import { StartEngine } from '../engine/Engine';
@@ -22,7 +22,7 @@ import { NodeContext } from '../view/NodeContext';
 import { UIMgr } from '../view/UIMgr';
 import { AdBusiness } from './AdBusiness';
 import { LogBusiness } from './LogBusiness';
-import { LoginChannelBusiness } from './LoginChannelBusiness';
+import { LoginChannelBusiness } from './login/LoginChannelBusiness';
 import { ShortcutBusiness } from './ShortcutBusiness';
 
 let host: HeadlessHost;

@@ -1,6 +1,6 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
 import { StringDefine } from '../data/StringDefine';
 import { host } from '../engine/Engine';

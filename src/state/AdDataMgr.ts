@@ -1,10 +1,10 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { KeyValue } from '../core/KeyValue';
 import { Platform } from '../core/Platform';
 import { Singleton } from '../core/Singleton';
 import { Shuffle } from '../core/utils/RandomUtil';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';
 
 /** Names and order are those of the saved text. */

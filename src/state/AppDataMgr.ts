@@ -1,7 +1,7 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Singleton } from '../core/Singleton';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { TargetDefine } from '../data/TargetDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
 import { SceneKeys } from '../view/SceneKeys';

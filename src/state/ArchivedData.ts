@@ -1,7 +1,7 @@
-import { CoverStored, DumpStored, FormatArchiveKey } from '../data/ArchiveKeys';
-import type { ArchiveDump, IArchive } from '../data/IArchive';
-import type { OfKind } from '../data/Kind';
-import { Persistence } from '../data/Persistence';
+import { CoverStored, DumpStored, FormatArchiveKey } from '../data/save/ArchiveKeys';
+import type { ArchiveDump, IArchive } from '../data/save/IArchive';
+import type { OfKind } from '../data/save/Kind';
+import { Persistence } from '../data/save/Persistence';
 import { SavedData } from './SavedData';
 
 /** Keeper of one part of the player's save, stored under one key. */

@@ -1,5 +1,5 @@
-import { ParseJson } from '../data/Kind';
-import { LikeSample, Unknown } from '../data/LikeSample';
+import { ParseJson } from '../data/save/Kind';
+import { LikeSample, Unknown } from '../data/save/LikeSample';
 import { ArchivedData } from './ArchivedData';
 
 /** For each field of a record a value of the kind that is stored there; see `LikeSample`. */

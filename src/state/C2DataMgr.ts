@@ -1,9 +1,9 @@
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { Singleton } from '../core/Singleton';
-import { CoverStored, DumpStored, FormatArchiveKey } from '../data/ArchiveKeys';
-import type { ArchiveDump } from '../data/IArchive';
-import { Persistence } from '../data/Persistence';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { CoverStored, DumpStored, FormatArchiveKey } from '../data/save/ArchiveKeys';
+import type { ArchiveDump } from '../data/save/IArchive';
+import { Persistence } from '../data/save/Persistence';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { C2Progress } from './C2Progress';
 import { ChapterDataMgr } from './ChapterDataMgr';
 

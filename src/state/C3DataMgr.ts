@@ -1,6 +1,6 @@
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { Singleton } from '../core/Singleton';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { C3Progress } from './C3Progress';
 import { ChapterDataMgr } from './ChapterDataMgr';
 

@@ -1,5 +1,5 @@
-import type { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import type { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { ArchivedData } from './ArchivedData';
 import type { GameProgress, ProgressCallback } from './GameProgress';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../tests/LoadedSave';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { CommonBit, CommonBitMgr } from './CommonBitMgr';
 
 const { LEFT_GROUP, HEART, PHONE, MAP, RIGHT_GROUP, TOP, ALL } = CommonBit;

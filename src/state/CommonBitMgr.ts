@@ -1,8 +1,8 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ArchivedData } from './ArchivedData';
 
 /** The groups of the heads-up display. */

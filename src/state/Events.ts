@@ -1,7 +1,7 @@
-import type { EventDefine } from '../core/EventDefine';
+import type { EventDefine } from '../core/events/EventDefine';
 
 // Each record tells of its flags.
-declare module '../core/EventArguments' {
+declare module '../core/events/EventArguments' {
     interface EventArguments {
         [EventDefine.C1_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];
         [EventDefine.C2_PROGRESS_CHANGED]: [flag: string, ...more: unknown[]];

@@ -1,6 +1,6 @@
-import { ParseJson } from '../data/Kind';
-import { Unknown } from '../data/LikeSample';
-import { SimpleProgressDeserialize, SimpleProgressSerialize } from '../data/ProgressUtility';
+import { ParseJson } from '../data/save/Kind';
+import { Unknown } from '../data/save/LikeSample';
+import { SimpleProgressDeserialize, SimpleProgressSerialize } from '../data/save/ProgressUtility';
 
 /** Is told of each change: with the flag that changed, or with nothing when it was another field. */
 export type ProgressCallback = (flag?: string, ...more: readonly unknown[]) => void;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { StartWithSave } from '../../tests/LoadedSave';
-import { ClockType } from '../core/Clock';
-import { TimerMgr } from '../core/TimerMgr';
+import { ClockType } from '../core/time/Clock';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { AppDataMgr } from './AppDataMgr';
 import { ChapterType } from './ChapterType';
 import { GetChapterTime } from './GetChapterTime';

@@ -1,4 +1,4 @@
-import { TimerMgr } from '../core/TimerMgr';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { DateUtil } from '../data/DateUtil';
 import { AppDataMgr } from './AppDataMgr';
 import { ChapterType } from './ChapterType';

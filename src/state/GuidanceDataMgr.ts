@@ -1,7 +1,7 @@
 import { Log } from '../core/Log';
 import { Platform } from '../core/Platform';
 import { Singleton } from '../core/Singleton';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ArchivedRecord } from './ArchivedRecord';
 
 /** The tutorial in the bedroom. */

@@ -1,8 +1,8 @@
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
 import type { ItemDefine } from '../data/ItemDefine';
-import { LikeSample } from '../data/LikeSample';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { LikeSample } from '../data/save/LikeSample';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ItemTableRepository } from '../data/tables/ItemTables';
 import { ArchivedData } from './ArchivedData';
 

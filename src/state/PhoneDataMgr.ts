@@ -1,5 +1,5 @@
 import { Singleton } from '../core/Singleton';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';
 
 /** How far the phone's story has come. It only goes on, so stages can be compared with `<` and `>=`. */

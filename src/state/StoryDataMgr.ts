@@ -1,9 +1,9 @@
 import { Singleton } from '../core/Singleton';
-import { CoverStored, DumpStored, FormatArchiveKey } from '../data/ArchiveKeys';
-import type { ArchiveDump, IArchive } from '../data/IArchive';
-import { LikeSample } from '../data/LikeSample';
-import { Persistence } from '../data/Persistence';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { CoverStored, DumpStored, FormatArchiveKey } from '../data/save/ArchiveKeys';
+import type { ArchiveDump, IArchive } from '../data/save/IArchive';
+import { LikeSample } from '../data/save/LikeSample';
+import { Persistence } from '../data/save/Persistence';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { SavedData } from './SavedData';
 
 const { STORY_INFO, STORY_OPTION_INFO } = PersistenceKeys;

@@ -1,7 +1,7 @@
 import { DataSingleton } from '../core/DataSingleton';
 import { Singleton } from '../core/Singleton';
-import { Persistence } from '../data/Persistence';
-import { PersistenceKeys } from '../data/PersistenceKeys';
+import { Persistence } from '../data/save/Persistence';
+import { PersistenceKeys } from '../data/save/PersistenceKeys';
 
 /** Who plays, and who has ever played on this device. */
 export class UserDataMgr extends DataSingleton {

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../tests/LoadedSave';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
-import type { IArchive } from '../data/IArchive';
 import { ItemDefine } from '../data/ItemDefine';
+import type { IArchive } from '../data/save/IArchive';
 import type { MemoryStore } from '../engine/headless/HeadlessHost';
 import { AdDataMgr } from './AdDataMgr';
 import { AppDataMgr } from './AppDataMgr';

@@ -1,6 +1,6 @@
 import { GameAudioMgr } from '../audio/GameAudioMgr';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Singleton } from '../core/Singleton';
 
 /** How a dialog comes and goes; the numbers are those of its clips. */

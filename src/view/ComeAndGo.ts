@@ -1,4 +1,4 @@
-import type { Async } from '../core/Async';
+import type { Async } from '../core/async/Async';
 import type { DisplayNode, Point } from '../engine/DisplayNode';
 import { host, stage } from '../engine/Engine';
 import { ComeFrom, Guise, LeaveTo } from '../engine/Guise';

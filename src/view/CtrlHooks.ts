@@ -1,4 +1,4 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
 
 /** The moments in a screen's life. A controller has a method for those that matter to it. */
 export interface CtrlHooks {

@@ -1,9 +1,9 @@
-import type { EventDefine } from '../core/EventDefine';
+import type { EventDefine } from '../core/events/EventDefine';
 import type { AlertOptions } from './AlertMgr';
 import type { ShadyTransitionIntent } from './ShadyTransition';
 
 // The requests that anybody may make.
-declare module '../core/EventArguments' {
+declare module '../core/events/EventArguments' {
     interface EventArguments {
         [EventDefine.TOAST]: [text: string];
         [EventDefine.TIP]: [tip: number];

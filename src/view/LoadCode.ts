@@ -1,4 +1,4 @@
-import { Async } from '../core/Async';
+import { Async } from '../core/async/Async';
 import { LogError } from '../core/Log';
 import { host } from '../engine/Engine';
 

@@ -1,4 +1,4 @@
-import type { Async } from '../core/Async';
+import type { Async } from '../core/async/Async';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
 import { ToError } from '../core/ToError';

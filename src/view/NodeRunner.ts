@@ -1,7 +1,7 @@
-import { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import type { Context } from '../core/Context';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
 import type { Node } from '../core/Node';
 import { host } from '../engine/Engine';
 

@@ -1,4 +1,4 @@
-import { Subscriber } from '../core/Subscriber';
+import { Subscriber } from '../core/events/Subscriber';
 import type { DisplayNode, NodeEvents } from '../engine/DisplayNode';
 import { Tween } from '../engine/Tween';
 

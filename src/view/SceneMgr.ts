@@ -1,6 +1,6 @@
-import { Async } from '../core/Async';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { Async } from '../core/async/Async';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import type { Node } from '../core/Node';
 import { Singleton } from '../core/Singleton';
 import { LoadCode } from './LoadCode';

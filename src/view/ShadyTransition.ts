@@ -1,8 +1,8 @@
-import type { Async } from '../core/Async';
-import type { EventArguments } from '../core/EventArguments';
-import { EventDefine } from '../core/EventDefine';
-import type { ArgumentsOf } from '../core/EventDispatcher';
-import { EventSingle } from '../core/EventSingle';
+import type { Async } from '../core/async/Async';
+import type { EventArguments } from '../core/events/EventArguments';
+import { EventDefine } from '../core/events/EventDefine';
+import type { ArgumentsOf } from '../core/events/EventDispatcher';
+import { EventSingle } from '../core/events/EventSingle';
 
 /** What happens in a fade; the functions are called on `thisArg`. */
 export interface ShadyTransitionIntent {

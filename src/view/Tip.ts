@@ -1,5 +1,5 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import type { TipDefine } from '../data/TipDefine';
 
 /** Flashes a remark: something cannot be used yet, or a nudge is needed. The next one takes its place. */

@@ -1,5 +1,5 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 
 /** Tells the player something in a few words that come and go by themselves. */

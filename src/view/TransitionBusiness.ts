@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../core/BaseBusiness';
-import { EventDefine } from '../core/EventDefine';
+import { EventDefine } from '../core/events/EventDefine';
 import { TransitionDataMgr } from './TransitionDataMgr';
 
 /** While a fade or a slide between walls runs, nothing can be touched. */

@@ -1,5 +1,5 @@
-import { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import type { Context } from '../core/Context';
 import { CallHooks } from '../core/Hooks';
 import { InstanceOf } from '../engine/assets/Build';

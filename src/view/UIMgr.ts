@@ -1,8 +1,8 @@
-import { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import type { Context } from '../core/Context';
-import { FrameworkEventDefine } from '../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/FrameworkEventSingle';
+import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Singleton } from '../core/Singleton';
 import { AwaitPictures } from '../res/AwaitPictures';
 import { BlockInputMgr } from './BlockInputMgr';

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ServeSketches } from '../../tests/Sketch';
-import { Async } from '../core/Async';
-import type { AsyncGroup } from '../core/AsyncGroup';
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
+import { Async } from '../core/async/Async';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
 import { ForgetSingletons } from '../core/Singleton';
-import { TimerMgr } from '../core/TimerMgr';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { RegisterComponents } from '../engine/assets/Build';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { assets, host, StartEngine, stage } from '../engine/Engine';

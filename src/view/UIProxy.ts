@@ -1,5 +1,5 @@
-import type { Async } from '../core/Async';
-import { AsyncGroup } from '../core/AsyncGroup';
+import type { Async } from '../core/async/Async';
+import { AsyncGroup } from '../core/async/AsyncGroup';
 import type { Context } from '../core/Context';
 import { Log } from '../core/Log';
 import { ResMgr } from '../res/ResMgr';

@@ -1,9 +1,9 @@
-import type { AsyncGroup } from '../core/AsyncGroup';
+import type { AsyncGroup } from '../core/async/AsyncGroup';
 import type { Context } from '../core/Context';
 import { FrameHook } from '../core/Hooks';
 import { Log } from '../core/Log';
-import { TimerProxy } from '../core/TimerProxy';
 import { ToError } from '../core/ToError';
+import { TimerProxy } from '../core/time/TimerProxy';
 import { InstanceOf } from '../engine/assets/Build';
 import type { DisplayNode } from '../engine/DisplayNode';
 import type { CtrlHooks } from './CtrlHooks';

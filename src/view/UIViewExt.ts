@@ -1,7 +1,7 @@
-import { EventDefine } from '../core/EventDefine';
-import { EventSingle } from '../core/EventSingle';
-import type { Timer } from '../core/Timer';
-import { TimerMgr } from '../core/TimerMgr';
+import { EventDefine } from '../core/events/EventDefine';
+import { EventSingle } from '../core/events/EventSingle';
+import type { Timer } from '../core/time/Timer';
+import { TimerMgr } from '../core/time/TimerMgr';
 import { TransitionDataMgr } from './TransitionDataMgr';
 import { UIView } from './UIView';
 

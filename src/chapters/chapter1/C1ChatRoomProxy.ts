@@ -1,8 +1,8 @@
 import type { AlbumViewModel } from '#models';
 import { Dialogues } from '#names';
 import { KeyValue } from '../../core/KeyValue';
-import type { Timer } from '../../core/Timer';
-import { TimerMgr } from '../../core/TimerMgr';
+import type { Timer } from '../../core/time/Timer';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { AchievementDefine } from '../../data/AchievementDefine';
 import { PhoneAlbumTableRepository } from '../../data/tables/PhoneTables';
 import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';

@@ -2,7 +2,7 @@ import { Dialogues, Hints, Items } from '#names';
 import type { ItemDefine } from '../../data/ItemDefine';
 import { HintNode } from '../../game/systems/hints/HintNode';
 import { HintTree } from '../../game/systems/hints/HintTree';
-import { ItemService } from '../../game/systems/ItemService';
+import { ItemService } from '../../game/systems/items/ItemService';
 import { C1DataMgr } from '../../state/C1DataMgr';
 import { C1ShoeItemDefine, EC1ProgressDefine as Done } from '../../state/C1Progress';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';

@@ -1,7 +1,7 @@
 import { Hints } from '#names';
 import { HintNode } from '../../game/systems/hints/HintNode';
 import { HintTree } from '../../game/systems/hints/HintTree';
-import { ItemService } from '../../game/systems/ItemService';
+import { ItemService } from '../../game/systems/items/ItemService';
 import { C2CakeRecipe } from '../../state/C2Progress';
 import type { ItemName } from '../ChapterWords';
 import { C2 } from './C2';

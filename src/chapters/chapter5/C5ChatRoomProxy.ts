@@ -1,5 +1,5 @@
-import type { Timer } from '../../core/Timer';
-import { TimerMgr } from '../../core/TimerMgr';
+import type { Timer } from '../../core/time/Timer';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { AchievementDefine } from '../../data/AchievementDefine';
 import { ChatRoomProxy, type ChatRoomProxyOptions } from '../../game/phone/chat/ChatRoomProxy';
 import { ChapterTransitionType } from '../../state/ChapterType';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AsyncGroup } from '../../core/AsyncGroup';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { AsyncGroup } from '../../core/async/AsyncGroup';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { ForgetSingletons } from '../../core/Singleton';
 import { DisplayNode } from '../../engine/DisplayNode';
 import { assets, host, StartEngine, stage } from '../../engine/Engine';

@@ -1,4 +1,4 @@
-import type { Async } from '../../core/Async';
+import type { Async } from '../../core/async/Async';
 import { Log } from '../../core/Log';
 import { Singleton } from '../../core/Singleton';
 import { ResMgr } from '../../res/ResMgr';

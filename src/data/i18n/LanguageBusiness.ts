@@ -1,10 +1,10 @@
-import type { AsyncGroup } from '../../core/AsyncGroup';
+import type { AsyncGroup } from '../../core/async/AsyncGroup';
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
-import { Persistence } from '../Persistence';
-import { PersistenceKeys } from '../PersistenceKeys';
+import { Persistence } from '../save/Persistence';
+import { PersistenceKeys } from '../save/PersistenceKeys';
 import { I18NComponentRegistry } from './I18NComponent';
 import { I18nMgr } from './I18nMgr';
 

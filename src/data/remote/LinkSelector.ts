@@ -1,4 +1,4 @@
-import { Answer } from '../../core/Answers';
+import { Answer } from '../../core/async/Answers';
 
 export enum EProtocolType {
     TCP = 100,

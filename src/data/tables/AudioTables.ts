@@ -1,4 +1,4 @@
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // What sounds, by id.
 

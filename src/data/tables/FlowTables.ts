@@ -1,6 +1,6 @@
 import { Singleton } from '../../core/Singleton';
 import { I18nString } from '../i18n/I18nString';
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // From the prologue through the chapters to the ending.
 

@@ -1,4 +1,4 @@
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // The tutorials, their steps, and where each step opens its hole.
 

@@ -1,5 +1,5 @@
 import { I18nString } from '../i18n/I18nString';
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // Items: what they are, what becomes of them and where they lie.
 

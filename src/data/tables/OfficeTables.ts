@@ -1,5 +1,5 @@
 import { I18nString } from '../i18n/I18nString';
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // The office of the last chapter: its alarm, its quiz and the chat with the chip.
 

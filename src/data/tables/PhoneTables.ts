@@ -1,7 +1,7 @@
 import { Log } from '../../core/Log';
 import { Singleton } from '../../core/Singleton';
 import { I18nString } from '../i18n/I18nString';
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // What the phone shows.
 

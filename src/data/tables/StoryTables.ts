@@ -1,7 +1,7 @@
 import { Log } from '../../core/Log';
 import { I18nString } from '../i18n/I18nString';
 import { StoryRange } from '../StoryDefine';
-import { TableRepository } from '../TableRepository';
+import { TableRepository } from './TableRepository';
 
 // Dialogue: its lines, answers and parts.
 

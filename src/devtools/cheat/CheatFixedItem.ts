@@ -1,8 +1,8 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { ItemDefine } from '../../data/ItemDefine';
 import { ItemTableRepository } from '../../data/tables/ItemTables';
-import { ItemService, ItemState } from '../../game/systems/ItemService';
+import { ItemService, ItemState } from '../../game/systems/items/ItemService';
 import type { AssetModule } from '../../res/AssetModule';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { UIToggle } from '../../widgets/buttons/UIToggle';

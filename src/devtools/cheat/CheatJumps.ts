@@ -1,6 +1,6 @@
 import type { Context } from '../../core/Context';
-import { ArchReset } from '../../data/ArchiveUtils';
-import { Persistence } from '../../data/Persistence';
+import { ArchReset } from '../../data/save/ArchiveUtils';
+import { Persistence } from '../../data/save/Persistence';
 import { type Arrival, Chapters } from '../../game/flow/Chapters';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { AppDataMgr } from '../../state/AppDataMgr';

@@ -1,13 +1,13 @@
 import type { CheatMenuAppModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { Platform } from '../../core/Platform';
-import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
-import { ArchiveDebug } from '../../data/ArchiveDebug';
-import { ArchiveGroup } from '../../data/ArchiveGroup';
 import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
+import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';
+import { ArchiveDebug } from '../../data/save/ArchiveDebug';
+import { ArchiveGroup } from '../../data/save/ArchiveGroup';
 import { assets, host } from '../../engine/Engine';
 import { GetRankInfo, InsertRankById } from '../../game/systems/RankingUtil';
 import { AnySDK } from '../../platform/AnySDK';

@@ -1,7 +1,7 @@
 import type { ItemDefine } from '../../data/ItemDefine';
 import { StoryRangeTableRepository } from '../../data/tables/StoryTables';
 import type { Chapter } from '../../game/flow/Chapters';
-import { ItemService } from '../../game/systems/ItemService';
+import { ItemService } from '../../game/systems/items/ItemService';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
 

@@ -1,7 +1,7 @@
-import { Async } from '../../core/Async';
+import { Async } from '../../core/async/Async';
 import type { Context } from '../../core/Context';
-import { FrameworkEventDefine } from '../../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../../core/FrameworkEventSingle';
+import { FrameworkEventDefine } from '../../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../../core/events/FrameworkEventSingle';
 import { RunScene } from '../../game/flow/Navigation';
 import type { PageKeys } from '../../view/PageKeys';
 import type { SceneKeys } from '../../view/SceneKeys';

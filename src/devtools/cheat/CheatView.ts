@@ -1,5 +1,5 @@
 import type { CheatViewModel } from '#models';
-import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
+import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';
 import { host } from '../../engine/Engine';
 import { UserDataMgr } from '../../state/UserDataMgr';
 import { DefineView } from '../../view/DefineView';

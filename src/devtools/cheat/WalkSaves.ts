@@ -1,8 +1,8 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
-import { ArchiveDataMgr } from '../../data/ArchiveDataMgr';
-import { ArchiveGroup } from '../../data/ArchiveGroup';
-import { PersistenceKeys } from '../../data/PersistenceKeys';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
+import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';
+import { ArchiveGroup } from '../../data/save/ArchiveGroup';
+import { PersistenceKeys } from '../../data/save/PersistenceKeys';
 import { host } from '../../engine/Engine';
 
 /** A turn of the story at which the walks have left a save. */

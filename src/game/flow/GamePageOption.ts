@@ -1,8 +1,8 @@
-import { Async } from '../../core/Async';
-import { AsyncGroup } from '../../core/AsyncGroup';
+import { Async } from '../../core/async/Async';
+import { AsyncGroup } from '../../core/async/AsyncGroup';
 import type { Context } from '../../core/Context';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { host } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';

@@ -1,5 +1,5 @@
-import { Done } from '../../core/Answers';
-import type { Async } from '../../core/Async';
+import { Done } from '../../core/async/Answers';
+import type { Async } from '../../core/async/Async';
 import type { Context } from '../../core/Context';
 import { Log } from '../../core/Log';
 import { Singleton } from '../../core/Singleton';
@@ -9,7 +9,7 @@ import type { PageKeys } from '../../view/PageKeys';
 import type { SceneKeys } from '../../view/SceneKeys';
 import { SceneMgr } from '../../view/SceneMgr';
 import type { UIKey } from '../../view/UIKey';
-import { ItemService } from '../systems/ItemService';
+import { ItemService } from '../systems/items/ItemService';
 import { GamePageOption } from './GamePageOption';
 import { GameSceneOption } from './GameSceneOption';
 

@@ -1,6 +1,6 @@
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { AppDataMgr } from '../../state/AppDataMgr';
 
 /** Writes down which rooms the story puts on the map, and that the player has looked at it. For every game scene. */

@@ -1,13 +1,13 @@
 import type { LoginViewModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Platform } from '../../core/Platform';
 import { AppUtils } from '../../core/utils/AppUtils';
-import { ArchiveDataMgr, EArchiveState } from '../../data/ArchiveDataMgr';
-import { ArchReset } from '../../data/ArchiveUtils';
 import { DateUtil } from '../../data/DateUtil';
 import { EPolicyType } from '../../data/EPolicyType';
 import { StringDefine } from '../../data/StringDefine';
+import { ArchiveDataMgr, EArchiveState } from '../../data/save/ArchiveDataMgr';
+import { ArchReset } from '../../data/save/ArchiveUtils';
 import { stage } from '../../engine/Engine';
 import { Tween } from '../../engine/Tween';
 import { AnySDK } from '../../platform/AnySDK';

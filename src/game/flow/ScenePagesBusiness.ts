@@ -1,6 +1,6 @@
-import type { AsyncGroup } from '../../core/AsyncGroup';
+import type { AsyncGroup } from '../../core/async/AsyncGroup';
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { TableRegisters } from '../../data/TableRegisters';
+import { TableRegisters } from '../../data/tables/TableRegisters';
 import type { PageKeys } from '../../view/PageKeys';
 import type { SceneKeys } from '../../view/SceneKeys';
 import { GameSceneSwitchMgr } from './GameSceneSwitchMgr';

@@ -1,5 +1,5 @@
-import { Async } from '../../core/Async';
-import { AsyncGroup } from '../../core/AsyncGroup';
+import { Async } from '../../core/async/Async';
+import { AsyncGroup } from '../../core/async/AsyncGroup';
 import { Tween } from '../../engine/Tween';
 import type { UIKey } from '../../view/UIKey';
 import type { UIProxy } from '../../view/UIProxy';

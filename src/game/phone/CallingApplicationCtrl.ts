@@ -1,7 +1,7 @@
 import type { CallingApplicationViewModel } from '#models';
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
-import { TimerProxy } from '../../core/TimerProxy';
+import { TimerProxy } from '../../core/time/TimerProxy';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { StoryDefine } from '../../data/StoryDefine';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';

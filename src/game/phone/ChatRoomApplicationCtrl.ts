@@ -1,10 +1,10 @@
 import type { ChatRoomApplicationViewModel } from '#models';
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
-import { EventDefine } from '../../core/EventDefine';
+import { EventDefine } from '../../core/events/EventDefine';
 import { Log } from '../../core/Log';
-import type { Timer } from '../../core/Timer';
-import { TimerMgr } from '../../core/TimerMgr';
+import type { Timer } from '../../core/time/Timer';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { TargetDefine } from '../../data/TargetDefine';
 import { TipDefine } from '../../data/TipDefine';
 import { PhoneChatConfigTableRepository, PhoneChatTableRepository } from '../../data/tables/PhoneTables';

@@ -1,9 +1,9 @@
 import type { IncomingCallApplicationViewModel } from '#models';
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
-import { TimerProxy } from '../../core/TimerProxy';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
+import { TimerProxy } from '../../core/time/TimerProxy';
 import { StringDefine } from '../../data/StringDefine';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 

@@ -1,6 +1,6 @@
 import type { NetSettingApplicationViewModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
 

@@ -1,5 +1,5 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { NotepadAvatarTableRepository } from '../../data/tables/PhoneTables';
 import { EStoryPosition, type StoryTable } from '../../data/tables/StoryTables';
 import type { AssetModule } from '../../res/AssetModule';

@@ -1,5 +1,5 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { StoryDefine } from '../../data/StoryDefine';
 import { TargetDefine } from '../../data/TargetDefine';
 import { AppDataMgr } from '../../state/AppDataMgr';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../../tests/LoadedSave';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
 import { NodeContext } from '../../view/NodeContext';

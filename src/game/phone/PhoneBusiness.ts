@@ -1,8 +1,8 @@
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
-import { FrameworkEventDefine } from '../../core/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../../core/FrameworkEventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
+import { FrameworkEventDefine } from '../../core/events/FrameworkEventDefine';
+import { FrameworkEventSingle } from '../../core/events/FrameworkEventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { Log } from '../../core/Log';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';

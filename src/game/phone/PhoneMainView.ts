@@ -1,12 +1,12 @@
 import type { PhoneMainViewModel } from '#models';
 import { Tips } from '#names';
-import type { AsyncGroup } from '../../core/AsyncGroup';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import type { AsyncGroup } from '../../core/async/AsyncGroup';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { KeyValue } from '../../core/KeyValue';
 import { Platform } from '../../core/Platform';
 import { ShakeNode, type Shaker } from '../../core/Shaker';
-import { TimerMgr } from '../../core/TimerMgr';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { DateUtil } from '../../data/DateUtil';
 import { TipDefine } from '../../data/TipDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';

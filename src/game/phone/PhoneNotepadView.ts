@@ -1,6 +1,6 @@
 import type { PhoneNotepadViewModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import type { StoryTable } from '../../data/tables/StoryTables';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { CommonBit, CommonBitMgr } from '../../state/CommonBitMgr';

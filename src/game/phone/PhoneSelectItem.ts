@@ -1,5 +1,5 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';

@@ -1,7 +1,7 @@
 import type { RecorderApplicationViewModel } from '#models';
 import { Tips } from '#names';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { TipDefine } from '../../data/TipDefine';
 import { C4DataMgr } from '../../state/C4DataMgr';
 import { EC4ProgressDefine } from '../../state/C4Progress';

@@ -1,7 +1,7 @@
 import type { RobotApplicationViewModel } from '#models';
 import { Tips } from '#names';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';

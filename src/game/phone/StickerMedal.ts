@@ -1,6 +1,6 @@
 import type { IllustratedApplicationViewModel } from '#models';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { StringDefine } from '../../data/StringDefine';
 import { Tween } from '../../engine/Tween';
 import { AdDataMgr } from '../../state/AdDataMgr';

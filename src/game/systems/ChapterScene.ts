@@ -9,7 +9,7 @@ import { ScenePagesBusiness } from '../flow/ScenePagesBusiness';
 import { GameBusiness } from './GameBusiness';
 import { GuidanceBusiness } from './guidance/GuidanceBusiness';
 import { HintBusiness } from './hints/HintBusiness';
-import { ItemBusiness } from './ItemBusiness';
+import { ItemBusiness } from './items/ItemBusiness';
 import { StoryBusiness } from './story/StoryBusiness';
 
 /** Every chapter has tutorials, items, dialogues, the map's news, hearts and hints; and then what it says itself. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { HeadlessHands } from '../../../tests/HeadlessHands';
 import type { Player } from '../../../tests/Play';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { MemoryStore } from '../../engine/headless/HeadlessHost';
 import { AdType } from '../../platform/ISDKAd';
 import { AdDataMgr } from '../../state/AdDataMgr';

@@ -1,6 +1,6 @@
 import type { CommonStickerViewModel } from '#models';
-import type { AsyncGroup } from '../../core/AsyncGroup';
-import { EventDefine } from '../../core/EventDefine';
+import type { AsyncGroup } from '../../core/async/AsyncGroup';
+import { EventDefine } from '../../core/events/EventDefine';
 import { Log } from '../../core/Log';
 import type { Point } from '../../engine/DisplayNode';
 import { Tween } from '../../engine/Tween';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../../tests/LoadedSave';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Platform } from '../../core/Platform';
 import { IdolDefine } from '../../data/IdolDefine';
 import type { MemoryStore } from '../../engine/headless/HeadlessHost';

@@ -1,8 +1,8 @@
 import { AudioDefine } from '../../audio/AudioDefine';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { Platform } from '../../core/Platform';
 import type { I18nString } from '../../data/i18n/I18nString';

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../../tests/LoadedSave';
-import { Async } from '../../core/Async';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { Async } from '../../core/async/Async';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Platform } from '../../core/Platform';
-import { TimerMgr } from '../../core/TimerMgr';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { AnySDK } from '../../platform/AnySDK';
 import { AdType } from '../../platform/ISDKAd';
 import { UIMgr } from '../../view/UIMgr';

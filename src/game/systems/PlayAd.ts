@@ -1,8 +1,8 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { MacroDefine } from '../../core/KeyValue';
 import { Platform } from '../../core/Platform';
-import { TimerMgr } from '../../core/TimerMgr';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { AnySDK } from '../../platform/AnySDK';
 import type { AdIntent } from '../../platform/ISDKAd';
 import type { AssetModule } from '../../res/AssetModule';

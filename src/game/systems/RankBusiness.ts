@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../../core/BaseBusiness';
-import { EventDefine } from '../../core/EventDefine';
+import { EventDefine } from '../../core/events/EventDefine';
 import { AdDataMgr } from '../../state/AdDataMgr';
 import { UserDataMgr } from '../../state/UserDataMgr';
 import { InsertRankById } from './RankingUtil';

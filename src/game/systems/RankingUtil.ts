@@ -1,10 +1,10 @@
 import { Platform } from '../../core/Platform';
-import { GetNowUTCms } from '../../core/TimeUtil';
+import { GetNowUTCms } from '../../core/time/TimeUtil';
 import type { I18nString } from '../../data/i18n/I18nString';
-import { KindOf, ParseJson } from '../../data/Kind';
-import { LikeSample } from '../../data/LikeSample';
 import { GetOpenServerTime } from '../../data/remote/OpenServerTime';
 import { StringDefine } from '../../data/StringDefine';
+import { KindOf, ParseJson } from '../../data/save/Kind';
+import { LikeSample } from '../../data/save/LikeSample';
 import { host } from '../../engine/Engine';
 import { AnySDK } from '../../platform/AnySDK';
 import { Ask } from '../../view/Ask';

@@ -1,6 +1,6 @@
-import { Answer } from '../../core/Answers';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { Answer } from '../../core/async/Answers';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log, LogError } from '../../core/Log';
 import { AdType } from '../ISDKAd';
 import { ChannelType, RetailIdDefine } from '../ISDKChannel';

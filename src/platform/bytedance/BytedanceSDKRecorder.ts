@@ -1,4 +1,4 @@
-import { AsyncResult } from '../../core/AsyncResult';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { Log } from '../../core/Log';
 import { StringDefine } from '../../data/StringDefine';
 import type { ISDKRecorder, SDKRecorderListener } from '../ISDKRecorder';

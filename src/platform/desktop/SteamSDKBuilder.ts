@@ -1,8 +1,8 @@
-import { Answer } from '../../core/Answers';
-import { Async } from '../../core/Async';
-import { AsyncResult } from '../../core/AsyncResult';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { Answer } from '../../core/async/Answers';
+import { Async } from '../../core/async/Async';
+import { AsyncResult } from '../../core/async/AsyncResult';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { ChannelType } from '../ISDKChannel';
 import { NotImplemented } from '../NotImplemented';

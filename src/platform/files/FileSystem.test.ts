@@ -7,7 +7,7 @@ import { Disk } from '../../../desktop/Disk';
 import { FileRequests } from '../../../desktop/FileRequests';
 import { MakeBridge } from '../../../desktop/MakeBridge';
 import { DiskManager, PhoneDisk } from '../../../tests/PlatformDisk';
-import type { Async } from '../../core/Async';
+import type { Async } from '../../core/async/Async';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';
 import { MiniGameFileSystem } from '../minigame/MiniGameFileSystem';

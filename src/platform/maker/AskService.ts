@@ -1,4 +1,4 @@
-import { AsyncResult } from '../../core/AsyncResult';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { ToError } from '../../core/ToError';
 import { convert } from '../../sdk/errors/SDKError';
 import { type Awaitable, StubAwait, Tasker } from '../../sdk/Tasker';

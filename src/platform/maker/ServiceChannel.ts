@@ -1,5 +1,5 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { EModuleKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
 import { host } from '../../engine/Engine';

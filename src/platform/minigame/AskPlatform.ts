@@ -1,4 +1,4 @@
-import { AsyncResult } from '../../core/AsyncResult';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import type { Answers } from './MiniGameApi';
 
 /**

@@ -1,5 +1,5 @@
-import { Answer } from '../../core/Answers';
-import { AsyncResult } from '../../core/AsyncResult';
+import { Answer } from '../../core/async/Answers';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { Log } from '../../core/Log';
 import { type ISDKAuthorize, SDKAuthorizeState } from '../SDK';
 import { AskPlatform } from './AskPlatform';

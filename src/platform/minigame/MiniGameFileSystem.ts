@@ -1,4 +1,4 @@
-import { Answer } from '../../core/Answers';
+import { Answer } from '../../core/async/Answers';
 import { type FileData, type FileStat, Forbidden, Found, type IFileSystem } from '../files/IFileSystem';
 import { AskPlatform } from './AskPlatform';
 import type { Answers, FoundStat, PlatformFiles, PlatformStat } from './MiniGameApi';

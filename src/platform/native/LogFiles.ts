@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { host } from '../../engine/Engine';
 import type { IFileSystem } from '../files/IFileSystem';
 

@@ -1,5 +1,5 @@
 import { gunzipSync } from 'fflate';
-import { Answer } from '../../core/Answers';
+import { Answer } from '../../core/async/Answers';
 import { Platform } from '../../core/Platform';
 import type { PhoneFiles } from '../../engine/PhonePort';
 import { type FileData, type FileStat, Forbidden, Found, type IFileSystem } from '../files/IFileSystem';

@@ -1,4 +1,4 @@
-import { AsyncResult } from '../../core/AsyncResult';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { LogError } from '../../core/Log';
 import { host } from '../../engine/Engine';
 import type { Photo } from '../../engine/Host';

@@ -1,5 +1,5 @@
-import { Answer } from '../../core/Answers';
-import { Async } from '../../core/Async';
+import { Answer } from '../../core/async/Answers';
+import { Async } from '../../core/async/Async';
 import { Platform } from '../../core/Platform';
 import { host } from '../../engine/Engine';
 import type { PhonePort } from '../../engine/PhonePort';

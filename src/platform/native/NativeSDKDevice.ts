@@ -1,4 +1,4 @@
-import { Answer } from '../../core/Answers';
+import { Answer } from '../../core/async/Answers';
 import type { PhonePort } from '../../engine/PhonePort';
 import { ServiceType } from '../../sdk/Kinds';
 import { ServiceSDK } from '../../sdk/ServiceSDK';

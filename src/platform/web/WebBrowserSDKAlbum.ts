@@ -1,4 +1,4 @@
-import { Answer } from '../../core/Answers';
+import { Answer } from '../../core/async/Answers';
 import { host } from '../../engine/Engine';
 import type { Photo } from '../../engine/Host';
 import type { ISDKAlbum } from '../SDK';

@@ -1,6 +1,6 @@
-import { AsyncResult } from '../../core/AsyncResult';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { AsyncResult } from '../../core/async/AsyncResult';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { host } from '../../engine/Engine';
 import {
     ChannelType,

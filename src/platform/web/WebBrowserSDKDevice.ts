@@ -1,7 +1,7 @@
-import { Answer } from '../../core/Answers';
-import { AsyncResult } from '../../core/AsyncResult';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { Answer } from '../../core/async/Answers';
+import { AsyncResult } from '../../core/async/AsyncResult';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { DesignHeight, DesignWidth } from '../../engine/Stage';
 import { ENetworkType, type ISDKDevice, type SDKKeyboardData } from '../ISDKDevice';

@@ -1,5 +1,5 @@
-import { Answer } from '../../core/Answers';
-import { AsyncResult } from '../../core/AsyncResult';
+import { Answer } from '../../core/async/Answers';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { host } from '../../engine/Engine';
 import { HTTP_POST } from '../../net/Http';
 import type { ISDKGateway, SDKGatewayParam } from '../SDK';

@@ -1,6 +1,6 @@
-import { Answer, Done } from '../../core/Answers';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { Answer, Done } from '../../core/async/Answers';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { wechatUtils } from '../../sdk/utils/WeChatVersion';
 import { ChannelType, RetailIdDefine } from '../ISDKChannel';

@@ -1,5 +1,5 @@
-import { Answer } from '../../core/Answers';
-import { AsyncResult } from '../../core/AsyncResult';
+import { Answer } from '../../core/async/Answers';
+import { AsyncResult } from '../../core/async/AsyncResult';
 import { host } from '../../engine/Engine';
 import { type ISDKDevice, type SDKKeyboardData, SDKVibrateType } from '../ISDKDevice';
 import { MiniGameDevice } from '../minigame/MiniGameDevice';

@@ -1,4 +1,4 @@
-import { SafeStore } from '../../data/SafeStore';
+import { SafeStore } from '../../data/save/SafeStore';
 import { build } from '../Build';
 import { logger } from '../log/Logger';
 import type { Settings } from '../ServiceConfig';

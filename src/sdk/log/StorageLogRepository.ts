@@ -1,4 +1,4 @@
-import { SafeStore } from '../../data/SafeStore';
+import { SafeStore } from '../../data/save/SafeStore';
 import { toJson } from '../utils/Json';
 import type { LogRecord } from './AKLogger';
 

@@ -1,5 +1,5 @@
 import { Singleton } from '../../core/Singleton';
-import { SafeStore } from '../../data/SafeStore';
+import { SafeStore } from '../../data/save/SafeStore';
 import { IsRecord } from '../errors/SDKError';
 import { ImplType } from '../Kinds';
 import { logger } from '../log/Logger';

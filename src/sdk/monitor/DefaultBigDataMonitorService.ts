@@ -1,4 +1,4 @@
-import { SafeStore } from '../../data/SafeStore';
+import { SafeStore } from '../../data/save/SafeStore';
 import { host } from '../../engine/Engine';
 import { build } from '../Build';
 import { GatewayRequestInfo } from '../gateway/GatewayRequests';

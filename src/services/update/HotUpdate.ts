@@ -1,6 +1,6 @@
 import { strFromU8 } from 'fflate';
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { LogError } from '../../core/Log';
 import { AppUtils } from '../../core/utils/AppUtils';
 import { EProtocolType, LinkSelector } from '../../data/remote/LinkSelector';

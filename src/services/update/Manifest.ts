@@ -1,7 +1,7 @@
 import { hashes, verify } from '@noble/ed25519';
 import { sha256, sha512 } from '@noble/hashes/sha2.js';
 import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
-import { KindOf, ParseJson } from '../../data/Kind';
+import { KindOf, ParseJson } from '../../data/save/Kind';
 import { GetCrc32 } from './Crc32';
 
 hashes.sha512 = sha512;

@@ -1,8 +1,8 @@
 import { strFromU8, strToU8 } from 'fflate';
-import { ParseJson } from '../../data/Kind';
-import { LikeSample } from '../../data/LikeSample';
 import { EProtocolType } from '../../data/remote/LinkSelector';
 import type { PackageConfig } from '../../data/remote/PackageConfigMgr';
+import { ParseJson } from '../../data/save/Kind';
+import { LikeSample } from '../../data/save/LikeSample';
 
 export const PACKAGE_CONFIG_FILE_NAME = 'package.config.png';
 

@@ -1,5 +1,5 @@
-import { EventDefine } from '../../core/EventDefine';
-import { EventSingle } from '../../core/EventSingle';
+import { EventDefine } from '../../core/events/EventDefine';
+import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';
 import { Platform } from '../../core/Platform';
 import { AppUtils } from '../../core/utils/AppUtils';
@@ -11,9 +11,9 @@ import { StringDefine } from '../../data/StringDefine';
 import { host } from '../../engine/Engine';
 import { AnySDK } from '../../platform/AnySDK';
 import { Ask } from '../../view/Ask';
-import type { UpdateDialogueIntent } from '../UpdateDialogue';
 import { HotUpdate } from './HotUpdate';
 import { PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from './PackageConfigFile';
+import type { UpdateDialogueIntent } from './UpdateDialogue';
 import { Finish, UpdateFolder } from './UpdateFolder';
 
 /** The screen on which a phone's game begins. */

@@ -1,9 +1,9 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import type { Async } from '../../core/Async';
-import type { AsyncResult } from '../../core/AsyncResult';
-import { ParseJson } from '../../data/Kind';
-import { LikeSample } from '../../data/LikeSample';
+import type { Async } from '../../core/async/Async';
+import type { AsyncResult } from '../../core/async/AsyncResult';
+import { ParseJson } from '../../data/save/Kind';
+import { LikeSample } from '../../data/save/LikeSample';
 import { host } from '../../engine/Engine';
 import type { IFileSystem } from '../../platform/files/IFileSystem';
 import { IsFile, IsSigned, type Manifest, type ManifestFile, ParseManifest } from './Manifest';

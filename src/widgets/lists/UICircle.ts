@@ -1,6 +1,6 @@
 import type { Context } from '../../core/Context';
-import type { Timer } from '../../core/Timer';
-import { TimerMgr } from '../../core/TimerMgr';
+import type { Timer } from '../../core/time/Timer';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { CloneBranch, InstanceOf } from '../../engine/assets/Build';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { TouchEvent } from '../../engine/TouchEvent';

@@ -1,6 +1,6 @@
-import { TweenBuilder } from '../../core/TweenBuilder';
-import { TweenGroup } from '../../core/TweenGroup';
-import { TweenTask } from '../../core/TweenTask';
+import { TweenBuilder } from '../../core/tweens/TweenBuilder';
+import { TweenGroup } from '../../core/tweens/TweenGroup';
+import { TweenTask } from '../../core/tweens/TweenTask';
 import { Component } from '../../engine/Component';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { host } from '../../engine/Engine';

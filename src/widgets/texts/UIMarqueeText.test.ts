@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { ClockType } from '../../core/Clock';
-import { TimerMgr } from '../../core/TimerMgr';
+import { ClockType } from '../../core/time/Clock';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { AddControl, AddNode, Frames, StartBench } from '../TestBench';
 import { UILabel } from './UILabel';
 import { UIMarqueeText } from './UIMarqueeText';

@@ -1,5 +1,5 @@
-import { ClockType } from '../../core/Clock';
-import { TimerMgr } from '../../core/TimerMgr';
+import { ClockType } from '../../core/time/Clock';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { Component } from '../../engine/Component';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { UILabel } from './UILabel';

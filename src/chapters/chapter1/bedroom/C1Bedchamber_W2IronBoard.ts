@@ -1,5 +1,5 @@
 import type { C1Bedchamber_W2IronBoardModel } from '#models';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { UIDragItem } from '../../../widgets/drags/UIDragItem';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';

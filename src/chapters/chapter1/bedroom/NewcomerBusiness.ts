@@ -1,4 +1,4 @@
-import type { Timer } from '../../../core/Timer';
+import type { Timer } from '../../../core/time/Timer';
 import { stage } from '../../../engine/Engine';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { FindControl } from '../../../game/systems/guidance/FindControl';

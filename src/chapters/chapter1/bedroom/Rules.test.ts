@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { StartWithSave } from '../../../../tests/LoadedSave';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { TipDefine } from '../../../data/TipDefine';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C1DataMgr } from '../../../state/C1DataMgr';
 import { EC1ProgressDefine as Flag, GiftType } from '../../../state/C1Progress';
 import { LiftsLatch } from './C1Bedchamber_W1DoorView';

@@ -1,5 +1,5 @@
 import type { C1RecordingStudio_W2MediaAppModel } from '#models';
-import { EventDefine } from '../../../core/EventDefine';
+import { EventDefine } from '../../../core/events/EventDefine';
 import { StringDefine } from '../../../data/StringDefine';
 import { ApplicationCtrl } from '../../../view/ApplicationCtrl';
 import { C1 } from '../C1';

@@ -1,7 +1,7 @@
 import type { C1RecordingStudio_W2MediaEditAppModel } from '#models';
 import { Items, Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
-import { EventDefine } from '../../../core/EventDefine';
+import { EventDefine } from '../../../core/events/EventDefine';
 import { Log } from '../../../core/Log';
 import type { Tween } from '../../../engine/Tween';
 import { ApplicationCtrl } from '../../../view/ApplicationCtrl';

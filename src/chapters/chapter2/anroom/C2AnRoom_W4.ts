@@ -1,5 +1,5 @@
 import type { C2AnRoom_W4Model } from '#models';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C2CakeRecipe } from '../../../state/C2Progress';
 import { ChapterType } from '../../../state/ChapterType';

@@ -2,7 +2,7 @@ import type { C2AnRoom_W4BakeModel } from '#models';
 import { KeyValue } from '../../../core/KeyValue';
 import { StringDefine } from '../../../data/StringDefine';
 import type { Tween } from '../../../engine/Tween';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C2DataMgr } from '../../../state/C2DataMgr';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';

@@ -1,7 +1,7 @@
 import type { C2AnRoom_W4OvenModel } from '#models';
 import { Items } from '#names';
 import type { TouchEvent } from '../../../engine/TouchEvent';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';

@@ -3,7 +3,7 @@ import { Items } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Log } from '../../../core/Log';
 import { AchievementDefine } from '../../../data/AchievementDefine';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';

@@ -2,7 +2,7 @@ import type { C2PracticeRoom_W1Model } from '#models';
 import { Dialogues, Items } from '#names';
 import { AchievementDefine } from '../../../data/AchievementDefine';
 import { RunPage } from '../../../game/flow/Navigation';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { StoryDialogue } from '../../../game/systems/story/StoryDialogue';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { PageKeys } from '../../../view/PageKeys';

@@ -1,6 +1,6 @@
 import type { C2PracticeRoom_W1YogaModel } from '#models';
 import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 

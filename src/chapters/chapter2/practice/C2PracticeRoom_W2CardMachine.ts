@@ -1,7 +1,7 @@
 import type { C2PracticeRoom_W2CardMachineModel } from '#models';
 import { Items } from '#names';
-import { ClockType } from '../../../core/Clock';
-import { TimerMgr } from '../../../core/TimerMgr';
+import { ClockType } from '../../../core/time/Clock';
+import { TimerMgr } from '../../../core/time/TimerMgr';
 import { WeekTableRepository } from '../../../data/tables/GameTables';
 import { Nudge } from '../../../engine/Guise';
 import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';

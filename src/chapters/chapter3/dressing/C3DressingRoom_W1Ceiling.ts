@@ -1,6 +1,6 @@
 import type { C3DressingRoom_W1CeilingModel } from '#models';
 import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C3, C3Ctrl, CeilingHole, DefineView, UIKeys } from '../C3';
 
 /** Seconds for which the tape lies across the hole, and then along it. */

@@ -1,6 +1,6 @@
 import type { C3DressingRoom_W2CutOutModel } from '#models';
 import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** How much cloth lies between two steps of the scissors. */

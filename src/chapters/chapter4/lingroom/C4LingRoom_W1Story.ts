@@ -1,7 +1,7 @@
 import type { C4LingRoom_W1Model } from '#models';
 import { Items } from '#names';
 import { TransitionFar } from '../../../game/flow/Navigation';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C4, C4Ctrl, UIKeys } from '../C4';
 
 /** What happens at this wall: 绫花 misses her eye drops, gets them back, and the lights go out. */

@@ -1,6 +1,6 @@
 import type { C4LingRoom_W3BoardModel } from '#models';
 import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { AreCirclesRight, CircleAround, type EBuilding } from './MapPlaces';
 

@@ -1,6 +1,6 @@
 import type { C4Studio_W2ScreenModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4Studio_W2ScreenStoryCtrl, fillers } from './C4Studio_W2ScreenStory';
 

@@ -1,5 +1,5 @@
 import { Items } from '#names';
-import { ItemService } from '../../../game/systems/ItemService';
+import { ItemService } from '../../../game/systems/items/ItemService';
 import type { UISpine } from '../../../widgets/movements/UISpine';
 import type { UIMultiSprite } from '../../../widgets/pictures/UIMultiSprite';
 import { C4 } from '../C4';

@@ -2,7 +2,7 @@ import type { C5Room_W1MirrorModel } from '#models';
 import { Sounds } from '#names';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { AsyncGroup } from '../../../core/AsyncGroup';
+import { AsyncGroup } from '../../../core/async/AsyncGroup';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { UIMgr } from '../../../view/UIMgr';

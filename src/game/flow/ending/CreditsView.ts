@@ -1,8 +1,8 @@
 import type { CreditsViewModel } from '#models';
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { DefineView } from '../../../view/DefineView';
 import { QuietButtons } from '../../../view/QuietButtons';
 import { SceneKeys } from '../../../view/SceneKeys';

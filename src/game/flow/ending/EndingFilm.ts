@@ -2,7 +2,7 @@ import { KeyValue } from '../../../core/KeyValue';
 import { EParamKeys } from '../../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../../data/remote/RemoteConfigMgr';
 import { EndingVideoTableRepository } from '../../../data/tables/FlowTables';
-import { ItemService } from '../../systems/ItemService';
+import { ItemService } from '../../systems/items/ItemService';
 import { VideoDefine } from '../video/VideoDefine';
 
 /** Which ending belongs to the shoes that were saved and the cake that was baked; without them it is the first. */

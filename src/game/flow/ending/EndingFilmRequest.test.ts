@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { StartWithSave } from '../../../../tests/LoadedSave';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { host, stage } from '../../../engine/Engine';
 import { AnySDK } from '../../../platform/AnySDK';
 import type { AlertOptions } from '../../../view/AlertMgr';

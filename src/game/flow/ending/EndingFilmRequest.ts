@@ -1,9 +1,9 @@
 import type { Context } from '../../../core/Context';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
-import type { Timer } from '../../../core/Timer';
-import { TimerMgr } from '../../../core/TimerMgr';
+import type { Timer } from '../../../core/time/Timer';
+import { TimerMgr } from '../../../core/time/TimerMgr';
 import { StringDefine } from '../../../data/StringDefine';
 import { HTTP_HEAD } from '../../../net/Http';
 import { AnySDK } from '../../../platform/AnySDK';

@@ -1,6 +1,6 @@
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { AsyncGroup } from '../../../core/AsyncGroup';
+import type { AsyncGroup } from '../../../core/async/AsyncGroup';
 import type { BusinessGroup } from '../../../core/BusinessGroup';
 import { Node } from '../../../core/Node';
 import { AppDataMgr } from '../../../state/AppDataMgr';

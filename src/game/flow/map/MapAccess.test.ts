@@ -8,7 +8,7 @@ import { C1DataMgr } from '../../../state/C1DataMgr';
 import { EC1ProgressDefine } from '../../../state/C1Progress';
 import { ChapterType } from '../../../state/ChapterType';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
-import { ItemService } from '../../systems/ItemService';
+import { ItemService } from '../../systems/items/ItemService';
 import { Chapters } from '../Chapters';
 import { ERoomKey } from '../ERoomKey';
 import { WhyShut } from './MapAccess';

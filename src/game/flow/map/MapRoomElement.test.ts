@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { UIButton } from '../../../widgets/buttons/UIButton';
 import { AddControl, AddNode, Frames, StartBench } from '../../../widgets/TestBench';
 import { MapRoomElement } from './MapRoomElement';

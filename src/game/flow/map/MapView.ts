@@ -1,6 +1,6 @@
 import type { MapViewModel } from '#models';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CorridorGuideStep, GuidanceDataMgr } from '../../../state/GuidanceDataMgr';
 import { DefineView } from '../../../view/DefineView';

@@ -1,9 +1,9 @@
 import type { ChapterAdViewModel } from '#models';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
-import type { Timer } from '../../../core/Timer';
+import type { Timer } from '../../../core/time/Timer';
 import { ChapterAdContentTableRepository } from '../../../data/tables/FlowTables';
 import { AdType } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';

@@ -1,5 +1,5 @@
 import { BaseBusiness } from '../../../core/BaseBusiness';
-import { EventDefine } from '../../../core/EventDefine';
+import { EventDefine } from '../../../core/events/EventDefine';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
 import { AdDataMgr } from '../../../state/AdDataMgr';

@@ -1,7 +1,7 @@
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterTransitionType } from '../../../state/ChapterType';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';

@@ -1,10 +1,10 @@
 import { AudioDataMgr } from '../../../audio/AudioDataMgr';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
-import type { Timer } from '../../../core/Timer';
-import { TimerMgr } from '../../../core/TimerMgr';
+import type { Timer } from '../../../core/time/Timer';
+import { TimerMgr } from '../../../core/time/TimerMgr';
 import type { I18nString } from '../../../data/i18n/I18nString';
 import { StringDefine } from '../../../data/StringDefine';
 import type { FilmNews } from '../../../engine/Host';

@@ -1,7 +1,7 @@
 import type { MusicGameViewModel } from '#models';
 import { AudioDefine } from '../../../audio/AudioDefine';
 import { AudioMgr } from '../../../audio/AudioMgr';
-import type { Timer } from '../../../core/Timer';
+import type { Timer } from '../../../core/time/Timer';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { EMusicGuidance } from '../../../state/ChapterType';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';

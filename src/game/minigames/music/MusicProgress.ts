@@ -1,6 +1,6 @@
 import type { MusicGameViewModel } from '#models';
-import { TweenBuilder } from '../../../core/TweenBuilder';
-import { TweenTask } from '../../../core/TweenTask';
+import { TweenBuilder } from '../../../core/tweens/TweenBuilder';
+import { TweenTask } from '../../../core/tweens/TweenTask';
 
 /** The song is whole when the bar shows more than this. */
 const Enough = 0.8;

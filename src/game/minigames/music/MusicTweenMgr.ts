@@ -1,5 +1,5 @@
-import { TweenGroup } from '../../../core/TweenGroup';
-import type { TweenTask } from '../../../core/TweenTask';
+import { TweenGroup } from '../../../core/tweens/TweenGroup';
+import type { TweenTask } from '../../../core/tweens/TweenTask';
 import type { UIMusicNote } from './UIMusicNote';
 
 /** What moves on the run's clock: the notes in flight, and before them all other effects. */

@@ -1,6 +1,6 @@
-import { TweenBuilder } from '../../../core/TweenBuilder';
-import type { TweenGroup } from '../../../core/TweenGroup';
-import { ELoopType, TweenTask } from '../../../core/TweenTask';
+import { TweenBuilder } from '../../../core/tweens/TweenBuilder';
+import type { TweenGroup } from '../../../core/tweens/TweenGroup';
+import { ELoopType, TweenTask } from '../../../core/tweens/TweenTask';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import type { UISprite } from '../../../widgets/pictures/UISprite';

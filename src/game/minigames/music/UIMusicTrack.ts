@@ -1,6 +1,6 @@
 import { AudioMgr } from '../../../audio/AudioMgr';
-import { TweenBuilder } from '../../../core/TweenBuilder';
-import { TweenTask } from '../../../core/TweenTask';
+import { TweenBuilder } from '../../../core/tweens/TweenBuilder';
+import { TweenTask } from '../../../core/tweens/TweenTask';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { MusicTimeline } from './MusicTimeline';

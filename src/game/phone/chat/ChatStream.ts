@@ -1,7 +1,7 @@
 import { AudioDefine } from '../../../audio/AudioDefine';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { Timer } from '../../../core/Timer';
-import { TimerMgr } from '../../../core/TimerMgr';
+import type { Timer } from '../../../core/time/Timer';
+import { TimerMgr } from '../../../core/time/TimerMgr';
 import { CloneBranch } from '../../../engine/assets/Build';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { AssetModule } from '../../../res/AssetModule';

@@ -1,4 +1,4 @@
-import { AsyncGroup } from '../../../core/AsyncGroup';
+import { AsyncGroup } from '../../../core/async/AsyncGroup';
 import type { Context } from '../../../core/Context';
 import { InstanceOf } from '../../../engine/assets/Build';
 import { Component } from '../../../engine/Component';

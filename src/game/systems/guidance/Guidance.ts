@@ -1,5 +1,5 @@
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import type { TipDefine } from '../../../data/TipDefine';
 import type { UIKey } from '../../../view/UIKey';
 import type { GuidanceDefine, GuidanceStepDefine } from './GuidanceDefine';

@@ -1,6 +1,6 @@
 import { BaseBusiness } from '../../../core/BaseBusiness';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
 import type { TipDefine } from '../../../data/TipDefine';

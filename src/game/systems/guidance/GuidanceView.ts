@@ -1,5 +1,5 @@
 import type { GuidanceViewModel } from '#models';
-import { EventDefine } from '../../../core/EventDefine';
+import { EventDefine } from '../../../core/events/EventDefine';
 import { Platform } from '../../../core/Platform';
 import type { TipDefine } from '../../../data/TipDefine';
 import {

@@ -1,6 +1,6 @@
 import type { CommonHintViewModel } from '#models';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { HintDefine } from '../../../data/HintDefine';
 import { HintTableRepository } from '../../../data/tables/GameTables';
 import { IllustratedStickerTableRepository } from '../../../data/tables/PhoneTables';

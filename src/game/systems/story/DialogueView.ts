@@ -1,12 +1,12 @@
 import type { DialogueViewModel } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { Async } from '../../../core/Async';
-import { AsyncGroup } from '../../../core/AsyncGroup';
-import { ClockType } from '../../../core/Clock';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import type { Async } from '../../../core/async/Async';
+import { AsyncGroup } from '../../../core/async/AsyncGroup';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { Platform } from '../../../core/Platform';
-import type { Timer } from '../../../core/Timer';
+import { ClockType } from '../../../core/time/Clock';
+import type { Timer } from '../../../core/time/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import type { SoundClip } from '../../../engine/Host';
 import type { Tween } from '../../../engine/Tween';

@@ -1,7 +1,7 @@
-import type { AsyncGroup } from '../../../core/AsyncGroup';
+import type { AsyncGroup } from '../../../core/async/AsyncGroup';
 import { BaseBusiness } from '../../../core/BaseBusiness';
-import { EventDefine } from '../../../core/EventDefine';
-import { EventSingle } from '../../../core/EventSingle';
+import { EventDefine } from '../../../core/events/EventDefine';
+import { EventSingle } from '../../../core/events/EventSingle';
 import { UIKeys } from '../../../view/UIKeys';
 import type { DialogueIntent } from './DialogueIntent';
 

@@ -1,5 +1,5 @@
-import type { Timer } from '../../../core/Timer';
-import { TimerMgr } from '../../../core/TimerMgr';
+import type { Timer } from '../../../core/time/Timer';
+import { TimerMgr } from '../../../core/time/TimerMgr';
 import { CloneBranch } from '../../../engine/assets/Build';
 import { Component } from '../../../engine/Component';
 import { UIOptionItem } from './UIOptionItem';
