@@ -18,7 +18,7 @@ class LongestFirst extends BaseSequencer {
 
 export default defineConfig({
     // The desktop's runtime is nothing that a test can start.
-    resolve: { alias: { electron: resolve('tests/Electron.ts') } },
+    resolve: { alias: { electron: resolve('tests/outside/Electron.ts') } },
     test: {
         sequence: { sequencer: LongestFirst },
         silent: 'passed-only',

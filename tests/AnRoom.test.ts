@@ -11,8 +11,8 @@ import { C2DataMgr } from '../src/state/C2DataMgr';
 import { EC2ProgressDefine } from '../src/state/C2Progress';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartChapter2 } from './StartChapter2';
-import { Hold, Listen } from './Steps';
+import { StartChapter2 } from './player/StartChapter2';
+import { Hold, Listen } from './player/Steps';
 import { PackSuitcase, TakeTriangle } from './walks/AnRoom';
 import { Chapter2 } from './walks/Chapter2';
 

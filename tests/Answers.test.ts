@@ -19,8 +19,8 @@ import { ReadComponents } from '../tools/drawing/Components';
 import { CompileDrawing } from '../tools/drawing/Drawing';
 import { Apply } from '../tools/drawing/Matrix';
 import { Library } from '../tools/drawing/Source';
-import type { Player } from './Play';
-import { StartIn } from './StartIn';
+import type { Player } from './player/Play';
+import { StartIn } from './player/StartIn';
 import { manners } from './walks/Manners';
 
 const exits = ['BackBtn', 'PhoneMainView/CloseBtn'];

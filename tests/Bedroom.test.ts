@@ -9,11 +9,11 @@ import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
 import { PhoneDataMgr } from '../src/state/PhoneDataMgr';
-import { BrowserHands } from './BrowserHands';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
-import { StartWithPhone } from './StartWithPhone';
-import { Hold, Listen } from './Steps';
+import { BrowserHands } from './player/BrowserHands';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
+import { StartWithPhone } from './player/StartWithPhone';
+import { Hold, Listen } from './player/Steps';
 import { PlayOn } from './walks/Story';
 
 let player: Player;

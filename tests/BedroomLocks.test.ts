@@ -6,7 +6,7 @@ import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartAt } from './Saves';
+import { StartAt } from './player/Saves';
 
 test('the tablet sleeps until it has heard the right word, and takes it from its own keys too', async () => {
     const player = await StartAt('PowerUp');

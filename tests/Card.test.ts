@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
+import { BrowserHands } from './player/BrowserHands';
 
 /** As in Firefox: what was cut out of a picture is so on the page, but the graphics card gets all of the picture. */
 function layWholes() {

@@ -13,10 +13,10 @@ import { NodeContext } from '../src/view/NodeContext';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/texts/UILabel';
-import { StartAfterChapter } from './BetweenChapters';
-import type { Player } from './Play';
-import { StartWithPhone } from './StartWithPhone';
-import { StartLate } from './Trouble';
+import { StartAfterChapter } from './player/BetweenChapters';
+import type { Player } from './player/Play';
+import { StartWithPhone } from './player/StartWithPhone';
+import { StartLate } from './player/Trouble';
 import { BetweenChapters } from './walks/BetweenChapters';
 import { manners } from './walks/Manners';
 

@@ -6,8 +6,8 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIMgr } from '../src/view/UIMgr';
-import { BrowserHands } from './BrowserHands';
-import { StartIn } from './StartIn';
+import { BrowserHands } from './player/BrowserHands';
+import { StartIn } from './player/StartIn';
 
 /** In the corridor, with the siren wailing. */
 async function start() {

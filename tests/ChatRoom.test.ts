@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
-import { SaveAt } from './Saves';
+import { BrowserHands } from './player/BrowserHands';
+import { SaveAt } from './player/Saves';
 import { PlayOn } from './walks/Story';
 
 test('the first talk, and all that follows in the corridor, with a real pointer', async () => {

@@ -5,8 +5,8 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
-import { StartIn } from './StartIn';
-import { Listen } from './Steps';
+import { StartIn } from './player/StartIn';
+import { Listen } from './player/Steps';
 import { Chapter5, LookForMail } from './walks/Chapter5';
 
 /** In the office with the chip in hand; the computer was seen before. */

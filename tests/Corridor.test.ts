@@ -5,8 +5,8 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
 import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
-import { StartAt } from './Saves';
-import { KillEverywhere } from './Trouble';
+import { StartAt } from './player/Saves';
+import { KillEverywhere } from './player/Trouble';
 import { PlayOn } from './walks/Story';
 
 test('out of the door the player finds a phone, a stick and a map, also when killed on the way', async () => {

@@ -12,8 +12,8 @@ import { SceneKeys } from '../src/view/SceneKeys';
 import { SceneMgr } from '../src/view/SceneMgr';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartIn } from './StartIn';
-import { Listen } from './Steps';
+import { StartIn } from './player/StartIn';
+import { Listen } from './player/Steps';
 import { DarkRoom } from './walks/DarkRoom';
 
 async function start(wall: UIKey, told: readonly string[], past = () => {}) {

@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MakeBridge } from '../desktop/MakeBridge';
 import { Shell, type ShellWindow } from '../desktop/Shell';
-import { BrowserHands } from './BrowserHands';
-import { SaveAt } from './Saves';
+import { BrowserHands } from './player/BrowserHands';
+import { SaveAt } from './player/Saves';
 
 let folder: string;
 const window = { isOn: false, isClosed: false };

@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
 import { afterAll, expect, test, vi } from 'vitest';
-import { desk } from './Electron';
+import { desk } from './outside/Electron';
 
 afterAll(() => rmSync(desk.folder, { recursive: true }));
 

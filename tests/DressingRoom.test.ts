@@ -11,10 +11,10 @@ import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
-import { BrowserHands } from './BrowserHands';
-import { SaveAt } from './Saves';
-import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import { BrowserHands } from './player/BrowserHands';
+import { SaveAt } from './player/Saves';
+import { StartIn } from './player/StartIn';
+import { Hold, Listen } from './player/Steps';
 import { Dress, Fingerprint } from './walks/DressingRoom';
 import { PlayOn } from './walks/Story';
 

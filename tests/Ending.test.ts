@@ -10,9 +10,9 @@ import { PageKeys } from '../src/view/PageKeys';
 import { SceneKeys } from '../src/view/SceneKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
-import { StartWithSave } from './LoadedSave';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
+import { StartWithSave } from './player/LoadedSave';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
 
 let player: Player | undefined;
 

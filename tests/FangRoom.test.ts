@@ -10,8 +10,8 @@ import { ChapterType } from '../src/state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import { StartIn } from './player/StartIn';
+import { Hold, Listen } from './player/Steps';
 import { Chapter3 } from './walks/Chapter3';
 import { ScrollTo } from './walks/FangRoom';
 

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { ReadComponents } from '../tools/drawing/Components';
-import { cards, PlayCard } from './GalleryCards';
-import { GalleryHands } from './GalleryHands';
+import { cards, PlayCard } from './player/GalleryCards';
+import { GalleryHands } from './player/GalleryHands';
 
 const plays = Object.entries(cards).flatMap(([page, its]) => Object.keys(its).map((card) => [page, card] as const));
 

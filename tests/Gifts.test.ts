@@ -3,9 +3,9 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
-import { Hold, Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
+import { Hold, Listen } from './player/Steps';
 
 let player: Player;
 afterEach(() => player.Close());

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { C4 } from '../src/chapters/chapter4/C4';
-import { StartAt } from './Saves';
-import { Listen } from './Steps';
+import { StartAt } from './player/Saves';
+import { Listen } from './player/Steps';
 import { Chapter4 } from './walks/Chapter4';
 import { OpenComputer } from './walks/LingRoomA';
 import { EndOf, PlayOn, type Turn } from './walks/Story';

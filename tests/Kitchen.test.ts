@@ -8,9 +8,9 @@ import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import type { Player } from './Play';
-import { StartChapter2 } from './StartChapter2';
-import { Hold, Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartChapter2 } from './player/StartChapter2';
+import { Hold, Listen } from './player/Steps';
 import { Chapter2 } from './walks/Chapter2';
 
 const { ITEM_25, ITEM_28, ITEM_32, ITEM_33, ITEM_44, ITEM_46, ITEM_50, ITEM_51, ITEM_54 } = ItemDefine;

@@ -3,9 +3,9 @@ import { ItemDefine } from '../src/data/ItemDefine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
-import { Hold } from './Steps';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
+import { Hold } from './player/Steps';
 import { PlayOn } from './walks/Story';
 
 let player: Player;

@@ -11,9 +11,9 @@ import { PageKeys } from '../src/view/PageKeys';
 import { SceneKeys } from '../src/view/SceneKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
-import { BrokenOff, type Player } from './Play';
-import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import { BrokenOff, type Player } from './player/Play';
+import { StartIn } from './player/StartIn';
+import { Hold, Listen } from './player/Steps';
 import * as Walk from './walks/LingRoomA';
 import { manners } from './walks/Manners';
 

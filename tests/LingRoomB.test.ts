@@ -11,9 +11,9 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
-import type { Player } from './Play';
-import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartIn } from './player/StartIn';
+import { Hold, Listen } from './player/Steps';
 import { LingRoomB } from './walks/LingRoomB';
 import { manners } from './walks/Manners';
 

@@ -7,9 +7,9 @@ import { PatientFiles } from '../src/engine/assets/PatientFiles';
 import type { AssetFiles } from '../src/engine/Host';
 import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { GuidanceDataMgr, NewGameGuideStep } from '../src/state/GuidanceDataMgr';
-import { ReadBuiltAsset } from './DiskFiles';
-import { HeadlessHands } from './HeadlessHands';
-import { Player } from './Play';
+import { ReadBuiltAsset } from './outside/DiskFiles';
+import { HeadlessHands } from './player/HeadlessHands';
+import { Player } from './player/Play';
 import { PlayOn } from './walks/Story';
 
 type Answer = Error | string | undefined;

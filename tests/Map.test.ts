@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
-import { StartAt } from './Saves';
+import { StartAt } from './player/Saves';
 
 test('the map shows what the story has opened; a new room that may not be entered yet says so, and stays new', async () => {
     const player = await StartAt('TakeSecondKey');

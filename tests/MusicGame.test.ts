@@ -9,8 +9,8 @@ import { host, stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { UILabel } from '../src/widgets/texts/UILabel';
-import { StartAfterChapter } from './BetweenChapters';
-import type { Player } from './Play';
+import { StartAfterChapter } from './player/BetweenChapters';
+import type { Player } from './player/Play';
 
 let player: Player;
 afterEach(() => player.Close());

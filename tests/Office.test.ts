@@ -13,9 +13,9 @@ import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
 import { UILabel } from '../src/widgets/texts/UILabel';
-import { BrokenOff, type Player } from './Play';
-import { StartIn } from './StartIn';
-import { Listen } from './Steps';
+import { BrokenOff, type Player } from './player/Play';
+import { StartIn } from './player/StartIn';
+import { Listen } from './player/Steps';
 import { Office, OfficeClues } from './walks/Office';
 
 const clues: Readonly<Record<string, (player: Player) => Promise<void>>> = OfficeClues;

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
 import { BuildPanelPage } from './BuildPage';
+import { BrowserHands } from './player/BrowserHands';
 
 let forget: () => void;
 let visitor: Awaited<ReturnType<typeof BrowserHands.Start>>;

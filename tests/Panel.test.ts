@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
 import { BuildPanelPage } from './BuildPage';
-import type { Player } from './Play';
+import { BrowserHands } from './player/BrowserHands';
+import type { Player } from './player/Play';
 
 const released = process.env.PAGE ?? '';
 let forget: () => void;

@@ -14,9 +14,9 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { UISprite } from '../src/widgets/pictures/UISprite';
-import type { Player } from './Play';
-import { StartWithPhone } from './StartWithPhone';
-import { Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartWithPhone } from './player/StartWithPhone';
+import { Listen } from './player/Steps';
 
 let player: Player;
 afterEach(() => player.Close());

@@ -19,9 +19,9 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
 import { UILabel } from '../src/widgets/texts/UILabel';
-import type { Player } from './Play';
-import { StartWithPhone } from './StartWithPhone';
-import { Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartWithPhone } from './player/StartWithPhone';
+import { Listen } from './player/Steps';
 
 let player: Player;
 beforeEach(async () => {

@@ -13,8 +13,8 @@ import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { AnySDK } from '../src/platform/AnySDK';
 import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
 import { StartOnPhone } from '../src/services/update/PhoneStart';
-import { PhoneDisk } from './PlatformDisk';
-import { Publish, updateKey, WriteConfig } from './Updates';
+import { PhoneDisk } from './outside/PlatformDisk';
+import { Publish, updateKey, WriteConfig } from './outside/Updates';
 
 let folder: string;
 let host: HeadlessHost;

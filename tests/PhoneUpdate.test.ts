@@ -11,10 +11,10 @@ import { type HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessH
 import { RetailIdDefine } from '../src/platform/ISDKChannel';
 // A headless player does not wait for code from a disk.
 import '../src/services/update/PhoneStart';
-import { HeadlessHands } from './HeadlessHands';
-import { PhonePlatform } from './PhonePlatform';
-import type { Player } from './Play';
-import { Publish, updateKey } from './Updates';
+import { PhonePlatform } from './outside/PhonePlatform';
+import { Publish, updateKey } from './outside/Updates';
+import { HeadlessHands } from './player/HeadlessHands';
+import type { Player } from './player/Play';
 
 const service = { ProtocolType: EProtocolType.HTTPS, Address: 'config.test', Port: 443, Priority: 0 };
 const RemoteConfig = { AccessKey: 'key', Gateways: [service] };

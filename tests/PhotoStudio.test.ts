@@ -8,8 +8,8 @@ import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import type { UIKey } from '../src/view/UIKey';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartIn } from './StartIn';
-import { Listen } from './Steps';
+import { StartIn } from './player/StartIn';
+import { Listen } from './player/Steps';
 import { SortLamps, Studio4 } from './walks/Studio4';
 
 const told = ['29_1', '29_2'];

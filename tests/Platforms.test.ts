@@ -10,11 +10,11 @@ import { type HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessH
 import { PlayAd } from '../src/game/systems/PlayAd';
 import { AdType } from '../src/platform/ISDKAd';
 import { ScreenshotAndSave } from '../src/view/ScreenshotAndSave';
-import { HeadlessHands } from './HeadlessHands';
-import { MiniGamePlatform } from './MiniGamePlatform';
-import { Failure, PhonePlatform } from './PhonePlatform';
-import type { Player } from './Play';
-import { UserCentre } from './UserCentre';
+import { MiniGamePlatform } from './outside/MiniGamePlatform';
+import { Failure, PhonePlatform } from './outside/PhonePlatform';
+import { UserCentre } from './outside/UserCentre';
+import { HeadlessHands } from './player/HeadlessHands';
+import type { Player } from './player/Play';
 // A headless player does not wait for code from a disk.
 import '../src/services/update/PhoneStart';
 import { EndOf, PlayOn } from './walks/Story';

@@ -11,8 +11,8 @@ import { ChapterType } from '../src/state/ChapterType';
 import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
-import type { Player } from './Play';
-import { StartIn } from './StartIn';
+import type { Player } from './player/Play';
+import { StartIn } from './player/StartIn';
 
 const heard = ['29_1', '29_2', '30_1', '30_2'];
 

@@ -6,8 +6,8 @@ import { C2CakeRecipe } from '../src/state/C2Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartChapter2 } from './StartChapter2';
-import { Hold, Listen } from './Steps';
+import { StartChapter2 } from './player/StartChapter2';
+import { Hold, Listen } from './player/Steps';
 
 const start = (...told: string[]) => StartChapter2(PageKeys.PracticeRoom, UIKeys.C2PracticeRoom_W1, told);
 

@@ -3,9 +3,9 @@ import { AudioDefine } from '../src/audio/AudioDefine';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { LookFor } from '../src/devtools/Look';
 import { AppDataMgr } from '../src/state/AppDataMgr';
-import { HeadlessHands } from './HeadlessHands';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
+import { HeadlessHands } from './player/HeadlessHands';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
 import { EnterCode } from './walks/Prologue';
 import { PlayOn } from './walks/Story';
 

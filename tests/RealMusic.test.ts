@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import { MemoryStore } from '../src/engine/headless/HeadlessHost';
 import { ChapterType } from '../src/state/ChapterType';
-import { StartAfterChapter } from './BetweenChapters';
-import { BrowserHands } from './BrowserHands';
+import { StartAfterChapter } from './player/BetweenChapters';
+import { BrowserHands } from './player/BrowserHands';
 
 let browser: Awaited<ReturnType<typeof BrowserHands.Start>> | undefined;
 afterEach(() => browser?.player.Close());

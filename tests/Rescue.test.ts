@@ -8,9 +8,9 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
-import type { Player } from './Play';
-import { StartIn } from './StartIn';
-import { Hold, Listen } from './Steps';
+import type { Player } from './player/Play';
+import { StartIn } from './player/StartIn';
+import { Hold, Listen } from './player/Steps';
 import { Rescue, RescueClues } from './walks/Rescue';
 
 /** The shield is down, and the player stands in the corridor for the first time. */

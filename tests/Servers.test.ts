@@ -6,10 +6,10 @@ import { PageKeys } from '../src/view/PageKeys';
 import { SceneKeys } from '../src/view/SceneKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { StartServers } from '../tools/PageServers';
-import { BrowserHands } from './BrowserHands';
 import { BuildPage } from './BuildPage';
-import { HeadlessHands } from './HeadlessHands';
-import { Servers } from './Servers';
+import { Servers } from './outside/Servers';
+import { BrowserHands } from './player/BrowserHands';
+import { HeadlessHands } from './player/HeadlessHands';
 
 const before = { ...process.env };
 const servers = new Servers();

@@ -10,8 +10,8 @@ import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
 import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import type { Player } from './Play';
-import { StartAt } from './Saves';
+import type { Player } from './player/Play';
+import { StartAt } from './player/Saves';
 import { PlayOn } from './walks/Story';
 
 const has = (flag: EC1ProgressDefine) => C1DataMgr.Instance.Progress.Has(flag);

@@ -21,7 +21,7 @@ import { host, StartEngine } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { RowsOf } from '../src/game/systems/story/StoryRows';
 import { UIKeys } from '../src/view/UIKeys';
-import { ReadBuiltAsset } from './DiskFiles';
+import { ReadBuiltAsset } from './outside/DiskFiles';
 
 /** Columns that name rows of another table: one or a list; `..` marks pairs of first and last. 0 names none. */
 const references: Readonly<Record<string, string>> = {

@@ -6,8 +6,8 @@ import { C2DataMgr } from '../src/state/C2DataMgr';
 import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
-import { StartChapter2 } from './StartChapter2';
-import { Hold, Listen } from './Steps';
+import { StartChapter2 } from './player/StartChapter2';
+import { Hold, Listen } from './player/Steps';
 import { Chapter2 } from './walks/Chapter2';
 
 const has = (flag: EC2ProgressDefine) => C2DataMgr.Instance.Progress.Has(flag);

@@ -5,10 +5,10 @@ import { UpdateScene } from '../src/services/update/UpdateScene';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { SceneKeys } from '../src/view/SceneKeys';
 import { SceneMgr } from '../src/view/SceneMgr';
-import { BrowserHands } from './BrowserHands';
-import { HeadlessHands } from './HeadlessHands';
 import { PlacesWith } from './Places';
-import type { Player } from './Play';
+import { BrowserHands } from './player/BrowserHands';
+import { HeadlessHands } from './player/HeadlessHands';
+import type { Player } from './player/Play';
 
 let player: Player;
 afterEach(() => player.Close());

@@ -13,7 +13,7 @@ import { applications } from '../src/game/phone/Applications';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIPanel } from '../src/view/UIPanel';
 import { UIButton } from '../src/widgets/buttons/UIButton';
-import { ReadBuiltAsset } from './DiskFiles';
+import { ReadBuiltAsset } from './outside/DiskFiles';
 
 /** The least that a thumb finds without looking, across its narrow side. */
 const Thumb = 76;

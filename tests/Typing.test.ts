@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
 import { BuildPanelPage } from './BuildPage';
+import { BrowserHands } from './player/BrowserHands';
 
 let forget: () => void;
 

@@ -20,8 +20,8 @@ import { HotUpdate } from '../src/services/update/HotUpdate';
 import { ParseManifest } from '../src/services/update/Manifest';
 import { PACKAGE_CONFIG_FILE_NAME } from '../src/services/update/PackageConfigFile';
 import { UpdateFolder } from '../src/services/update/UpdateFolder';
-import { PhoneDisk } from './PlatformDisk';
-import { Publish, somebody, updateKey } from './Updates';
+import { PhoneDisk } from './outside/PlatformDisk';
+import { Publish, somebody, updateKey } from './outside/Updates';
 
 let folder: string;
 let server: Server;

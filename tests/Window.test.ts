@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { BrowserHands } from './BrowserHands';
+import { BrowserHands } from './player/BrowserHands';
 
 let browser: Awaited<ReturnType<typeof BrowserHands.Start>>;
 beforeAll(async () => {

@@ -1,7 +1,7 @@
 import { loadEnv, type Plugin } from 'vite';
 import type { GatewayInfo } from '../src/data/remote/LinkSelector';
 import type { PackageConfig } from '../src/data/remote/PackageConfigMgr';
-import { Servers } from '../tests/Servers';
+import { Servers } from '../tests/outside/Servers';
 
 /** The numbers under which a package names the protocols of its servers. */
 const Http = 200;

@@ -2,8 +2,8 @@ import type { Body } from '../src/browser/Body';
 import type { Painter } from '../src/browser/Painter';
 import { stage } from '../src/engine/Engine';
 import { DesignHeight, DesignWidth } from '../src/engine/Stage';
-import { HeadlessHands } from '../tests/HeadlessHands';
-import { Player } from '../tests/Play';
+import { HeadlessHands } from '../tests/player/HeadlessHands';
+import { Player } from '../tests/player/Play';
 import type { LatePictures } from './LatePictures';
 
 /** Milliseconds that a weak phone needs to read an SVG text, to cut out a piece of it, and for each screen full of paint. */

@@ -1,9 +1,9 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { BrowserHands } from '../tests/BrowserHands';
 import { BuildPanelPage } from '../tests/BuildPage';
-import { cards, PlayCard } from '../tests/GalleryCards';
+import { BrowserHands } from '../tests/player/BrowserHands';
+import { cards, PlayCard } from '../tests/player/GalleryCards';
 import { Print } from './Print';
 
 /**

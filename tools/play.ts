@@ -1,11 +1,11 @@
 import { rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { BrowserHands } from '../tests/BrowserHands';
 import { BuildPage } from '../tests/BuildPage';
-import { HeadlessHands } from '../tests/HeadlessHands';
-import { Player } from '../tests/Play';
-import { SaveAt } from '../tests/Saves';
-import { StartLate } from '../tests/Trouble';
+import { BrowserHands } from '../tests/player/BrowserHands';
+import { HeadlessHands } from '../tests/player/HeadlessHands';
+import { Player } from '../tests/player/Play';
+import { SaveAt } from '../tests/player/Saves';
+import { StartLate } from '../tests/player/Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from '../tests/walks/Story';
 import { Print } from './Print';
 

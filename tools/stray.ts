@@ -1,4 +1,4 @@
-import { Stray } from '../tests/Trouble';
+import { Stray } from '../tests/player/Trouble';
 import { type Chapter, chapters, EndOf, PlayOn } from '../tests/walks/Story';
 import { Print } from './Print';
 

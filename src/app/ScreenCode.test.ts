@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { ReadBuiltAsset } from '../../tests/outside/DiskFiles';
 import type { BundleIndex } from '../engine/Drawing';
 import { UIKeys } from '../view/UIKeys';
 

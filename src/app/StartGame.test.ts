@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { ReadBuiltAsset } from '../../tests/outside/DiskFiles';
 import { PlacesWith } from '../../tests/Places';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { type Illness, Servers } from '../../tests/Servers';
+import { type Illness, Servers } from '../../tests/outside/Servers';
 import { FetchHttp } from '../browser/FetchHttp';
 import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';

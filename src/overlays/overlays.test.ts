@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../tests/HeadlessHands';
-import type { Player } from '../../tests/Play';
+import { HeadlessHands } from '../../tests/player/HeadlessHands';
+import type { Player } from '../../tests/player/Play';
 import { AudioDefine } from '../audio/AudioDefine';
 import { AudioMgr } from '../audio/AudioMgr';
 import { Async } from '../core/async/Async';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { HeadlessHands } from '../../tests/HeadlessHands';
-import type { Player } from '../../tests/Play';
+import { HeadlessHands } from '../../tests/player/HeadlessHands';
+import type { Player } from '../../tests/player/Play';
 import type { AsyncResult } from '../core/async/AsyncResult';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';

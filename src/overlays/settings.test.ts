@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../tests/HeadlessHands';
 import { PlacesWith } from '../../tests/Places';
-import type { Player } from '../../tests/Play';
+import { HeadlessHands } from '../../tests/player/HeadlessHands';
+import type { Player } from '../../tests/player/Play';
 import { AudioDataMgr } from '../audio/AudioDataMgr';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';

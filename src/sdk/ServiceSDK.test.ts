@@ -1,7 +1,7 @@
 import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Outcome } from '../../tests/Outcome';
-import { Servers } from '../../tests/Servers';
+import { Servers } from '../../tests/outside/Servers';
 import { FetchHttp } from '../browser/FetchHttp';
 import { StartEngine } from '../engine/Engine';
 import type { HttpPort } from '../engine/Host';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { ReadBuiltAsset } from '../../tests/DiskFiles';
+import { ReadBuiltAsset } from '../../tests/outside/DiskFiles';
 import { chapters } from '../app/Chapters';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';

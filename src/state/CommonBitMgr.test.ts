@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { StartWithSave } from '../../tests/LoadedSave';
+import { StartWithSave } from '../../tests/player/LoadedSave';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { CommonBit, CommonBitMgr } from './CommonBitMgr';

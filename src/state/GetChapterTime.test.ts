@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { StartWithSave } from '../../tests/LoadedSave';
+import { StartWithSave } from '../../tests/player/LoadedSave';
 import { ClockType } from '../core/time/Clock';
 import { TimerMgr } from '../core/time/TimerMgr';
 import { AppDataMgr } from './AppDataMgr';

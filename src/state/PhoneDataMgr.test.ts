@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { StartWithSave } from '../../tests/LoadedSave';
+import { StartWithSave } from '../../tests/player/LoadedSave';
 import { GuidanceDataMgr, NewGameGuideStep } from './GuidanceDataMgr';
 import { PhoneDataMgr, PhoneState } from './PhoneDataMgr';
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { StartWithSave } from '../../tests/LoadedSave';
+import { StartWithSave } from '../../tests/player/LoadedSave';
 import { StoryDefine } from '../data/StoryDefine';
 import { StoryRangeTableRepository, StoryTableRepository } from '../data/tables/StoryTables';
 import { StoryDataMgr } from './StoryDataMgr';

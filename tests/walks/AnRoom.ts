@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { Visit } from './Visit';
 
 /** Slides each day to its number of rice balls. A touch on the track takes the handle along, wherever it stands. */

@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OnScreen } from './Rule';
 
 /** Where a note is hit, on the stage; a little before, since a finger needs its time. */

@@ -1,4 +1,4 @@
-import type { Item, Player } from '../Play';
+import type { Item, Player } from '../player/Play';
 import { Visit } from './Visit';
 
 /** Amounts, what of them stands on the kitchen table, and the steps of the oven's dials. */

@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Item, Player } from '../Play';
+import type { Item, Player } from '../player/Play';
 import { OnHint, OnTutorial } from './Rule';
 
 /** How each hint of the first chapter is followed. */

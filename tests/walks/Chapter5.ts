@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { DarkRoom } from './DarkRoom';
 import { Office } from './Office';
 import { Rescue } from './Rescue';

@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OpenDrawer } from './Chapter1';
 import { LightPoster, PlayCards } from './LingRoomB';
 import { OfficeClues } from './Office';

@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OnHint } from './Rule';
 
 /** The way out of the dark room. It has no turnings: each step begins where the last one has ended. */

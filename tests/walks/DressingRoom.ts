@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OnHint } from './Rule';
 import { Visit } from './Visit';
 

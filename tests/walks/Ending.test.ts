@@ -1,3 +1,3 @@
-import { TestChapter } from '../TestChapter';
+import { TestChapter } from '../player/TestChapter';
 
 TestChapter('Ending');

@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { manners } from './Manners';
 import { OnScreen } from './Rule';
 

@@ -1,9 +1,9 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { UIKeys } from '../../src/view/UIKeys';
 import { UIMgr } from '../../src/view/UIMgr';
-import { ReadBuiltAsset } from '../DiskFiles';
-import { ReadExamples, WatchExamples } from '../Examples';
-import { StartLate } from '../Trouble';
+import { ReadBuiltAsset } from '../outside/DiskFiles';
+import { ReadExamples, WatchExamples } from '../player/Examples';
+import { StartLate } from '../player/Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn } from './Story';
 
 const names = Object.keys(chapters) as Chapter[];

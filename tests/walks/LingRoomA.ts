@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { Visit } from './Visit';
 
 /** The key of the bedside table comes from the shelf, the pen from the table, and the drops from the cat. */

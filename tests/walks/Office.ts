@@ -1,7 +1,7 @@
 import { PointsAt } from '../../src/chapters/chapter5/office/UIDartScoreArea';
 import { HintDefine } from '../../src/data/HintDefine';
 import type { Point } from '../../src/engine/DisplayNode';
-import type { Item, Player } from '../Play';
+import type { Item, Player } from '../player/Play';
 import { SortOpeners } from './Openers';
 import { OnHint } from './Rule';
 

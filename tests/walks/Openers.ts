@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 
 /**
  * The letter openers in the office's cabinet shunt like wagons: two rows of six, each open towards the left, and a siding

@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OnScreen } from './Rule';
 
 export const Prologue = {

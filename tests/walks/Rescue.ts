@@ -1,5 +1,5 @@
 import { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 import { OnHint, OnScreen } from './Rule';
 
 /** As they burn on the stage. */

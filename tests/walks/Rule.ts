@@ -1,5 +1,5 @@
 import type { HintDefine } from '../../src/data/HintDefine';
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 
 /**
  * What a player does when its time has come. It may begin anywhere and be broken off after any step; then it begins

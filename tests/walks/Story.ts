@@ -1,4 +1,4 @@
-import { BrokenOff, type Player } from '../Play';
+import { BrokenOff, type Player } from '../player/Play';
 import { BetweenChapters } from './BetweenChapters';
 import { Chapter1 } from './Chapter1';
 import { Chapter2 } from './Chapter2';

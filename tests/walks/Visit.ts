@@ -1,4 +1,4 @@
-import type { Player } from '../Play';
+import type { Player } from '../player/Play';
 
 /** On the map some rooms have a longer name than their walls. */
 const places: Readonly<Record<string, string>> = { Studio: 'StudioRoom' };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { HintDefine } from '../../data/HintDefine';
 import { ItemDefine } from '../../data/ItemDefine';
 import { C1DataMgr } from '../../state/C1DataMgr';

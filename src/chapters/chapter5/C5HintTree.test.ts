@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { HintDefine as Hint } from '../../data/HintDefine';
 import { ItemDefine as Item } from '../../data/ItemDefine';
 import { EC5ProgressDefine as Done } from '../../state/C5Progress';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../../tests/HeadlessHands';
-import type { Player } from '../../../tests/Play';
-import { SaveAt } from '../../../tests/Saves';
+import { HeadlessHands } from '../../../tests/player/HeadlessHands';
+import type { Player } from '../../../tests/player/Play';
+import { SaveAt } from '../../../tests/player/Saves';
 import { Chapter2 } from '../../chapters/chapter2/Chapter2';
 import { ItemDefine } from '../../data/ItemDefine';
 import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { StoryOptionTableRepository, StoryTableRepository } from '../../data/tables/StoryTables';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
 import { WatchedRows } from './NotepadRows';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../../tests/HeadlessHands';
-import type { Player } from '../../../tests/Play';
+import { HeadlessHands } from '../../../tests/player/HeadlessHands';
+import type { Player } from '../../../tests/player/Play';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
 import { MemoryStore } from '../../engine/headless/HeadlessHost';

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { PasswordTableRepository } from '../../data/tables/GameTables';
 import { EPasswordValitedState, PasswordUtility } from './PasswordUtility';

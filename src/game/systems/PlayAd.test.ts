@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { Async } from '../../core/async/Async';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';

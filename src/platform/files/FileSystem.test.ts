@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Disk } from '../../../desktop/Disk';
 import { FileRequests } from '../../../desktop/FileRequests';
 import { MakeBridge } from '../../../desktop/MakeBridge';
-import { DiskManager, PhoneDisk } from '../../../tests/PlatformDisk';
+import { DiskManager, PhoneDisk } from '../../../tests/outside/PlatformDisk';
 import type { Async } from '../../core/async/Async';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { MiniGamePlatform } from '../../../tests/MiniGamePlatform';
+import { MiniGamePlatform } from '../../../tests/outside/MiniGamePlatform';
 import { ForgetSingletons } from '../../core/Singleton';
 import { StartEngine } from '../../engine/Engine';
 import { HeadlessHost } from '../../engine/headless/HeadlessHost';

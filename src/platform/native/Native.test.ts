@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { strFromU8, unzipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Failure, PhonePlatform } from '../../../tests/PhonePlatform';
+import { Failure, PhonePlatform } from '../../../tests/outside/PhonePlatform';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
 import { Log } from '../../core/Log';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { StartWithSave } from '../../../tests/LoadedSave';
+import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { RegisterArchives } from '../../app/Archives';
 import { chapters } from '../../app/Chapters';
 import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';

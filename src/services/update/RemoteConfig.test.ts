@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Illness, Servers } from '../../../tests/Servers';
+import { type Illness, Servers } from '../../../tests/outside/Servers';
 import { FetchHttp } from '../../browser/FetchHttp';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../../../tests/HeadlessHands';
 import { PlacesWith } from '../../../../tests/Places';
-import type { Player } from '../../../../tests/Play';
+import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
+import type { Player } from '../../../../tests/player/Play';
 import { DefineSketches } from '../../../../tests/Sketch';
 import { AudioDefine } from '../../../audio/AudioDefine';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { StartWithSave } from '../../../../tests/LoadedSave';
+import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { chapters } from '../../../app/Chapters';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { TipDefine } from '../../../data/TipDefine';

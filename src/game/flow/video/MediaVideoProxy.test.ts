@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { components } from '#components';
-import { StartWithSave } from '../../../../tests/LoadedSave';
-import { MiniGamePlatform } from '../../../../tests/MiniGamePlatform';
+import { MiniGamePlatform } from '../../../../tests/outside/MiniGamePlatform';
+import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { LoadAllScreenCode } from '../../../app/ScreenCode';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ReadBuiltAsset } from '../../../../tests/DiskFiles';
+import { ReadBuiltAsset } from '../../../../tests/outside/DiskFiles';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { RegisterComponents } from '../../../engine/assets/Build';
 import { stage } from '../../../engine/Engine';

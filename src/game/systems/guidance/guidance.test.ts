@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { components } from '#components';
-import { StartWithSave } from '../../../../tests/LoadedSave';
+import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { DefineSketches } from '../../../../tests/Sketch';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';

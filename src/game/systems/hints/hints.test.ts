@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../../../tests/HeadlessHands';
-import type { Player } from '../../../../tests/Play';
+import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
+import type { Player } from '../../../../tests/player/Play';
 import { Platform } from '../../../core/Platform';
 import { assets } from '../../../engine/Engine';
 import { AnySDK } from '../../../platform/AnySDK';

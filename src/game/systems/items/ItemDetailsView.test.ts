@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { HeadlessHands } from '../../../../tests/HeadlessHands';
-import type { Player } from '../../../../tests/Play';
+import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
+import type { Player } from '../../../../tests/player/Play';
 import { ItemDefine } from '../../../data/ItemDefine';
 import { AnySDK } from '../../../platform/AnySDK';
 import type { SDKAdParam } from '../../../platform/ISDKAd';

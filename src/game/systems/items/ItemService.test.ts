@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { StartWithSave } from '../../../../tests/LoadedSave';
+import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';

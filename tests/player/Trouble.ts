@@ -1,9 +1,9 @@
-import { Clock } from '../src/engine/Clock';
-import { MemoryFiles, type MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { Clock } from '../../src/engine/Clock';
+import { MemoryFiles, type MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import { BeginningOf, type Chapter, type Turn } from '../walks/Story';
 import { HeadlessHands } from './HeadlessHands';
 import { BrokenOff, Player } from './Play';
 import { SaveAt, StartAt, TurnsOf } from './Saves';
-import { BeginningOf, type Chapter, type Turn } from './walks/Story';
 
 /** Where a tap ends the game that is to be finished. */
 const fatal = ['StartBtn'];

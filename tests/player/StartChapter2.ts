@@ -1,8 +1,8 @@
-import { C2DataMgr } from '../src/state/C2DataMgr';
-import { EC2ProgressDefine } from '../src/state/C2Progress';
-import { ChapterType } from '../src/state/ChapterType';
-import type { PageKeys } from '../src/view/PageKeys';
-import type { UIKey } from '../src/view/UIKey';
+import { C2DataMgr } from '../../src/state/C2DataMgr';
+import { EC2ProgressDefine } from '../../src/state/C2Progress';
+import { ChapterType } from '../../src/state/ChapterType';
+import type { PageKeys } from '../../src/view/PageKeys';
+import type { UIKey } from '../../src/view/UIKey';
 import { StartIn } from './StartIn';
 
 /** At a wall of chapter 2, as it begins or goes on after these stories. */

@@ -1,9 +1,9 @@
-import { ForgetSingletons } from '../src/core/Singleton';
-import { ArchiveDataMgr } from '../src/data/save/ArchiveDataMgr';
-import { tables } from '../src/data/tables/TableRegisters';
-import { StartEngine, stage } from '../src/engine/Engine';
-import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { ReadBuiltAsset } from './DiskFiles';
+import { ForgetSingletons } from '../../src/core/Singleton';
+import { ArchiveDataMgr } from '../../src/data/save/ArchiveDataMgr';
+import { tables } from '../../src/data/tables/TableRegisters';
+import { StartEngine, stage } from '../../src/engine/Engine';
+import { HeadlessHost, MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import { ReadBuiltAsset } from '../outside/DiskFiles';
 
 /** A program without scenes that has its tables and the header of the save of "u1"; what it saves is in the store. */
 export function StartWithSave(store = new MemoryStore()) {

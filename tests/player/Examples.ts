@@ -1,7 +1,7 @@
-import { InstanceOf } from '../src/engine/assets/Build';
-import type { DisplayNode } from '../src/engine/DisplayNode';
-import { Stage } from '../src/engine/Stage';
-import { Text } from '../src/engine/text/Text';
+import { InstanceOf } from '../../src/engine/assets/Build';
+import type { DisplayNode } from '../../src/engine/DisplayNode';
+import { Stage } from '../../src/engine/Stage';
+import { Text } from '../../src/engine/text/Text';
 
 /** What a field says until somebody writes into it is meant to be read. */
 const Prompt = /^请输入/;

@@ -1,9 +1,9 @@
 import { generateKeyPairSync, type KeyObject } from 'node:crypto';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { PackageConfig } from '../src/data/remote/PackageConfigMgr';
-import { Encrypt, PACKAGE_CONFIG_FILE_NAME } from '../src/services/update/PackageConfigFile';
-import { SignUpdate } from '../tools/SignUpdate';
+import type { PackageConfig } from '../../src/data/remote/PackageConfigMgr';
+import { Encrypt, PACKAGE_CONFIG_FILE_NAME } from '../../src/services/update/PackageConfigFile';
+import { SignUpdate } from '../../tools/SignUpdate';
 
 const { publicKey, privateKey } = generateKeyPairSync('ed25519');
 const Pem = (key: KeyObject) => key.export({ format: 'pem', type: 'pkcs8' }).toString();

@@ -1,7 +1,7 @@
-import { ShowDrawing } from '../src/devtools/ShowDrawing';
-import { StartEngine } from '../src/engine/Engine';
-import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
-import { ReadBuiltAsset } from './DiskFiles';
+import { ShowDrawing } from '../../src/devtools/ShowDrawing';
+import { StartEngine } from '../../src/engine/Engine';
+import { HeadlessHost } from '../../src/engine/headless/HeadlessHost';
+import { ReadBuiltAsset } from '../outside/DiskFiles';
 import { HeadlessHands } from './HeadlessHands';
 import { Player } from './Play';
 

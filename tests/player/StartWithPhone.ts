@@ -1,5 +1,5 @@
-import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
-import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
+import { CommonBit, CommonBitMgr } from '../../src/state/CommonBitMgr';
+import { CorridorGuideStep, GuidanceDataMgr } from '../../src/state/GuidanceDataMgr';
 import { StartAt } from './Saves';
 
 /** In the bedroom, with the phone in the hand. */

@@ -1,8 +1,8 @@
 import * as fs from 'node:fs';
 import { dirname, join } from 'node:path';
 import { unzipSync } from 'fflate';
-import { Disk } from '../desktop/Disk';
-import type { Answers, PlatformFiles, PlatformStat } from '../src/platform/minigame/MiniGameApi';
+import { Disk } from '../../desktop/Disk';
+import type { Answers, PlatformFiles, PlatformStat } from '../../src/platform/minigame/MiniGameApi';
 
 /** The files of a phone, in a folder. */
 export class PhoneDisk extends Disk {

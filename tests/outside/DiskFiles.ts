@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-const root = join(import.meta.dirname, '../build/assets');
+const root = join(import.meta.dirname, '../../build/assets');
 
 /** Tests begin the game hundreds of times. */
 const texts = new Map<string, string>();

@@ -1,4 +1,4 @@
-import type { Point } from '../src/engine/DisplayNode';
+import type { Point } from '../../src/engine/DisplayNode';
 import type { Player } from './Play';
 
 /** What a player does with a card of the gallery, and finds. */

@@ -1,10 +1,10 @@
-import { MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { RunScene } from '../src/game/flow/Navigation';
-import { AppDataMgr } from '../src/state/AppDataMgr';
-import { ChapterTransitionType, ChapterType } from '../src/state/ChapterType';
-import { PageKeys } from '../src/view/PageKeys';
-import { SceneKeys } from '../src/view/SceneKeys';
-import { UIKeys } from '../src/view/UIKeys';
+import { MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import { RunScene } from '../../src/game/flow/Navigation';
+import { AppDataMgr } from '../../src/state/AppDataMgr';
+import { ChapterTransitionType, ChapterType } from '../../src/state/ChapterType';
+import { PageKeys } from '../../src/view/PageKeys';
+import { SceneKeys } from '../../src/view/SceneKeys';
+import { UIKeys } from '../../src/view/UIKeys';
 import { HeadlessHands } from './HeadlessHands';
 import { SaveAt } from './Saves';
 

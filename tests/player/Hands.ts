@@ -1,5 +1,5 @@
-import type { Seen } from '../src/devtools/Look';
-import type { Point } from '../src/engine/DisplayNode';
+import type { Seen } from '../../src/devtools/Look';
+import type { Point } from '../../src/engine/DisplayNode';
 
 /** Eyes and fingers: of a player without a screen, or of one at a real browser. */
 export interface Hands {

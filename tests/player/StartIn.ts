@@ -1,12 +1,12 @@
-import { Chapters } from '../src/game/flow/Chapters';
-import { OpenFar, RunPage, RunScene } from '../src/game/flow/Navigation';
-import { AppDataMgr } from '../src/state/AppDataMgr';
-import type { ChapterType } from '../src/state/ChapterType';
-import { CommonBit, CommonBitMgr } from '../src/state/CommonBitMgr';
-import { CorridorGuideStep, GuidanceDataMgr } from '../src/state/GuidanceDataMgr';
-import { StoryDataMgr } from '../src/state/StoryDataMgr';
-import type { PageKeys } from '../src/view/PageKeys';
-import type { UIKey } from '../src/view/UIKey';
+import { Chapters } from '../../src/game/flow/Chapters';
+import { OpenFar, RunPage, RunScene } from '../../src/game/flow/Navigation';
+import { AppDataMgr } from '../../src/state/AppDataMgr';
+import type { ChapterType } from '../../src/state/ChapterType';
+import { CommonBit, CommonBitMgr } from '../../src/state/CommonBitMgr';
+import { CorridorGuideStep, GuidanceDataMgr } from '../../src/state/GuidanceDataMgr';
+import { StoryDataMgr } from '../../src/state/StoryDataMgr';
+import type { PageKeys } from '../../src/view/PageKeys';
+import type { UIKey } from '../../src/view/UIKey';
 import { StartAt } from './Saves';
 
 interface Beginning {

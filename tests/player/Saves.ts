@@ -9,12 +9,12 @@ import {
     writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
-import { MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import type { Rule } from '../walks/Rule';
+import { type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from '../walks/Story';
 import { HeadlessHands } from './HeadlessHands';
-import type { Rule } from './walks/Rule';
-import { type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from './walks/Story';
 
-const root = join(import.meta.dirname, '..');
+const root = join(import.meta.dirname, '../..');
 /** Beside the assets, where the developer panel reads them; no index lists them, and no release takes them along. */
 const folder = join(root, 'build/assets/Cheat/Saves');
 

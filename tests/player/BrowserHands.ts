@@ -1,9 +1,9 @@
 import type { Browser, BrowserContext, Page, PageScreenshotOptions } from 'playwright-core';
-import type { Onlooker } from '../src/browser/Onlooker';
-import type { Point } from '../src/engine/DisplayNode';
-import type { MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { Hang, OpenBrowser } from '../tools/browser';
-import { ServePage } from '../tools/ServePage';
+import type { Onlooker } from '../../src/browser/Onlooker';
+import type { Point } from '../../src/engine/DisplayNode';
+import type { MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import { Hang, OpenBrowser } from '../../tools/browser';
+import { ServePage } from '../../tools/ServePage';
 import type { Hands } from './Hands';
 import { Player } from './Play';
 

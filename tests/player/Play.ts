@@ -1,6 +1,6 @@
-import type { ItemDefine } from '../src/data/ItemDefine';
-import type { Seen } from '../src/devtools/Look';
-import type { Point } from '../src/engine/DisplayNode';
+import type { ItemDefine } from '../../src/data/ItemDefine';
+import type { Seen } from '../../src/devtools/Look';
+import type { Point } from '../../src/engine/DisplayNode';
 import type { Hands } from './Hands';
 
 /** A thing as it is called in the bar, such as "ITEM_7". */

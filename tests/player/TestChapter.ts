@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { BeginningOf, type Chapter, EndOf, PlayOn } from '../walks/Story';
 import { StartAt } from './Saves';
 import { KillEverywhere, Stray } from './Trouble';
-import { BeginningOf, type Chapter, EndOf, PlayOn } from './walks/Story';
 
 /** The longest plays of all. Each chapter has a file for them, since files are tested side by side. */
 export function TestChapter(chapter: Chapter) {

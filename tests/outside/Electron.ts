@@ -1,7 +1,7 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { DesktopBridge } from '../src/platform/desktop/DesktopBridge';
+import type { DesktopBridge } from '../../src/platform/desktop/DesktopBridge';
 
 type Listener = (event: { returnValue?: unknown }, ...given: unknown[]) => void;
 

@@ -1,7 +1,7 @@
-import type { Pending } from '../src/engine/Clock';
-import { host } from '../src/engine/Engine';
-import type { Answers, PlatformFiles } from '../src/platform/minigame/MiniGameApi';
-import type { PlatformAd, PlatformError } from '../src/sdk/Vendors';
+import type { Pending } from '../../src/engine/Clock';
+import { host } from '../../src/engine/Engine';
+import type { Answers, PlatformFiles } from '../../src/platform/minigame/MiniGameApi';
+import type { PlatformAd, PlatformError } from '../../src/sdk/Vendors';
 import { DiskManager } from './PlatformDisk';
 
 /** What becomes of an ad. */

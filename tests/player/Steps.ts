@@ -1,7 +1,7 @@
-import type { ItemDefine } from '../src/data/ItemDefine';
-import { ItemService } from '../src/game/systems/items/ItemService';
+import type { ItemDefine } from '../../src/data/ItemDefine';
+import { ItemService } from '../../src/game/systems/items/ItemService';
+import { manners } from '../walks/Manners';
 import type { Player } from './Play';
-import { manners } from './walks/Manners';
 
 /** Reads on until nobody has anything to say any more. */
 export async function Listen(player: Player) {

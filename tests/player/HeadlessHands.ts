@@ -1,11 +1,11 @@
-import { StartGame } from '../src/app/StartGame';
-import { AskHint, ButtonsInReach, Describe, FirstInReach, IsSeen, LookFor, ReadTexts } from '../src/devtools/Look';
-import type { DisplayNode, Point } from '../src/engine/DisplayNode';
-import { stage } from '../src/engine/Engine';
-import { HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
-import { builders, GetSDKType } from '../src/platform/SDKFactory';
-import { UIMgr } from '../src/view/UIMgr';
-import { ReadBuiltAsset } from './DiskFiles';
+import { StartGame } from '../../src/app/StartGame';
+import { AskHint, ButtonsInReach, Describe, FirstInReach, IsSeen, LookFor, ReadTexts } from '../../src/devtools/Look';
+import type { DisplayNode, Point } from '../../src/engine/DisplayNode';
+import { stage } from '../../src/engine/Engine';
+import { HeadlessHost, MemoryStore } from '../../src/engine/headless/HeadlessHost';
+import { builders, GetSDKType } from '../../src/platform/SDKFactory';
+import { UIMgr } from '../../src/view/UIMgr';
+import { ReadBuiltAsset } from '../outside/DiskFiles';
 import type { Hands } from './Hands';
 import { Player } from './Play';
 

@@ -1,5 +1,5 @@
-import { host } from '../src/engine/Engine';
-import type { PhonePort } from '../src/engine/PhonePort';
+import { host } from '../../src/engine/Engine';
+import type { PhonePort } from '../../src/engine/PhonePort';
 import { PhoneDisk } from './PlatformDisk';
 
 /** A result that native code still owes: an error when it is one, a cancel when there is nothing. */
