@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { EventDefine } from '../src/core/events/EventDefine';
 import { EventSingle } from '../src/core/events/EventSingle';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { LookFor } from '../src/devtools/Look';
 import { stage } from '../src/engine/Engine';
 import { OpenNear } from '../src/game/flow/Navigation';

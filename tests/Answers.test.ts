@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Dialogues } from '#names';
+import { AudioDefine } from '#numbers';
 import { chapters } from '../src/app/Chapters';
-import { AudioDefine } from '../src/audio/AudioDefine';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { EventDefine } from '../src/core/events/EventDefine';
 import { EventSingle } from '../src/core/events/EventSingle';

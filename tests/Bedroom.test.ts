@@ -1,7 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemDefine, TargetDefine } from '#numbers';
 import { StoryDefine } from '../src/data/StoryDefine';
-import { TargetDefine } from '../src/data/TargetDefine';
 import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';

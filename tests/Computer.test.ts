@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { C5 } from '../src/chapters/chapter5/C5';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
-import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioDefine, ItemDefine } from '#numbers';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { C5 } from '../src/chapters/chapter5/C5';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C5BoxPuzzleState } from '../src/state/C5Progress';
 import { ChapterType } from '../src/state/ChapterType';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import { ChooseEnding, DrawnEnding, SizeText } from '../src/game/flow/ending/EndingFilm';
 import { RunScene } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/items/ItemService';

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
-import { TargetDefine } from '../src/data/TargetDefine';
+import { ItemDefine, TargetDefine } from '#numbers';
 import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';

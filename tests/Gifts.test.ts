@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import { stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';

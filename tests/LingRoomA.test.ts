@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { AudioDurationAsync, AudioMgr } from '../src/audio/AudioMgr';
 import { C4 } from '../src/chapters/chapter4/C4';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { RunScene } from '../src/game/flow/Navigation';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { AudioMgr } from '../src/audio/AudioMgr';
 import { AsyncGroup } from '../src/core/async/AsyncGroup';
 import { EventDefine } from '../src/core/events/EventDefine';

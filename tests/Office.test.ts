@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { UIDartGameContent } from '../src/chapters/chapter5/office/UIDartGameContent';
 import { PointsAt } from '../src/chapters/chapter5/office/UIDartScoreArea';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';

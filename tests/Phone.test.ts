@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { EventDefine } from '../src/core/events/EventDefine';
 import { EventSingle } from '../src/core/events/EventSingle';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { StoryDefine } from '../src/data/StoryDefine';
 import { IsSeen } from '../src/devtools/Look';
 import { host, stage } from '../src/engine/Engine';

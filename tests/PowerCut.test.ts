@@ -1,10 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
-import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioDefine, ItemDefine } from '#numbers';
 import { AudioMgr } from '../src/audio/AudioMgr';
 import { C4 } from '../src/chapters/chapter4/C4';
 import { EventDefine } from '../src/core/events/EventDefine';
 import { EventSingle } from '../src/core/events/EventSingle';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';

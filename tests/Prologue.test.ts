@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { LookFor } from '../src/devtools/Look';
 import { AppDataMgr } from '../src/state/AppDataMgr';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { Sounds } from '#names';
+import { ItemDefine } from '#numbers';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
 import { C5 } from '../src/chapters/chapter5/C5';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { ChapterType } from '../src/state/ChapterType';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ItemDefine } from '../src/data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import { stage } from '../src/engine/Engine';
 import { RunPage } from '../src/game/flow/Navigation';
 import { PhoneMgr } from '../src/game/phone/PhoneMgr';

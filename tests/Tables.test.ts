@@ -1,16 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
-import { AudioDefine } from '../src/audio/AudioDefine';
+import { AudioDefine, HintDefine, IdolDefine, ItemDefine, TargetDefine, TipDefine } from '#numbers';
 import { AsyncGroup } from '../src/core/async/AsyncGroup';
 import { ForgetSingletons } from '../src/core/Singleton';
 import { EPolicyType } from '../src/data/EPolicyType';
-import { HintDefine } from '../src/data/HintDefine';
-import { IdolDefine } from '../src/data/IdolDefine';
-import { ItemDefine } from '../src/data/ItemDefine';
 import { PasswordDefine } from '../src/data/PasswordDefine';
 import { KindOf } from '../src/data/save/Kind';
-import { TargetDefine } from '../src/data/TargetDefine';
-import { TipDefine } from '../src/data/TipDefine';
 import { AudioTableRepository } from '../src/data/tables/AudioTables';
 import { HintTableRepository } from '../src/data/tables/GameTables';
 import { ItemNearViewTableRepository } from '../src/data/tables/ItemTables';

@@ -177,8 +177,8 @@ export function WriteWords(root: string) {
         throw error;
     }
     const types = words.map(({ define }) => define).join(', ');
-    const imports = `import { StoryDefine } from '../../src/data/StoryDefine';\nimport type { ${types} } from './words';\n`;
-    WriteChanged(join(root, 'build/generated/words.ts'), remark + enums.join(''));
+    const imports = `import { StoryDefine } from '../../src/data/StoryDefine';\nimport type { ${types} } from './numbers';\n`;
+    WriteChanged(join(root, 'build/generated/numbers.ts'), remark + enums.join(''));
     WriteChanged(join(root, 'build/generated/names.ts'), remark + imports + names.join(''));
 }
 

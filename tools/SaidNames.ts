@@ -9,7 +9,7 @@ export function SaidNames(): Plugin {
         apply: (_, { command }) => command === 'build' && !process.env.VITE_PANEL,
         enforce: 'pre',
         transform: {
-            filter: { id: /build\/generated\/(names|words)\.ts$/ },
+            filter: { id: /build\/generated\/(names|numbers)\.ts$/ },
             handler: (code) => KeepSaid(code, ReadSources('src')),
         },
     };

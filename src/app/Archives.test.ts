@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { ReadBuiltAsset } from '../../tests/outside/DiskFiles';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
-import { ItemDefine } from '../data/ItemDefine';
 import { ArchiveDataMgr } from '../data/save/ArchiveDataMgr';
 import { stage } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';

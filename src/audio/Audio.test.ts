@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { AudioDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { Log } from '../core/Log';
@@ -9,7 +10,6 @@ import { assets, StartEngine, stage } from '../engine/Engine';
 import { HeadlessHost, MemoryStore } from '../engine/headless/HeadlessHost';
 import { AudioBusiness } from './AudioBusiness';
 import { AudioDataMgr } from './AudioDataMgr';
-import { AudioDefine } from './AudioDefine';
 import { AudioMgr } from './AudioMgr';
 import { AudioType } from './AudioType';
 import { PauseBgm, ResumeBGM } from './BGMUtil';

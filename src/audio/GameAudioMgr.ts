@@ -1,7 +1,7 @@
+import { AudioDefine } from '#numbers';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
 import { AudioTableRepository } from '../data/tables/AudioTables';
-import { AudioDefine } from './AudioDefine';
 import { AudioMgr } from './AudioMgr';
 import { AudioType } from './AudioType';
 import { BgmFade } from './BgmFade';

@@ -1,9 +1,9 @@
 import type { OverlaysModel } from '#models';
+import { TipDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { TimerMgr } from '../core/time/TimerMgr';
 import { EPolicyType } from '../data/EPolicyType';
-import { TipDefine } from '../data/TipDefine';
 import { host } from '../engine/Engine';
 import { PlayAd } from '../game/systems/PlayAd';
 import { GiveSticker, ShowStickerTrailType } from '../game/systems/Stickers';

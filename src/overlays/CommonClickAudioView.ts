@@ -1,4 +1,4 @@
-import { AudioDefine } from '../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/events/EventDefine';
 import { DefineView } from '../view/DefineView';

@@ -1,9 +1,9 @@
 import type { CommonTipViewModel } from '#models';
+import type { TipDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
 import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
-import type { TipDefine } from '../data/TipDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
 import { host } from '../engine/Engine';
 import type { TouchEvent } from '../engine/TouchEvent';

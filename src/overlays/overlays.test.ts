@@ -1,15 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { AudioDefine, ItemDefine, TipDefine } from '#numbers';
 import { HeadlessHands } from '../../tests/player/HeadlessHands';
 import type { Player } from '../../tests/player/Play';
-import { AudioDefine } from '../audio/AudioDefine';
 import { AudioMgr } from '../audio/AudioMgr';
 import { Async } from '../core/async/Async';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
 import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
-import { ItemDefine } from '../data/ItemDefine';
-import { TipDefine } from '../data/TipDefine';
 import type { DisplayNode } from '../engine/DisplayNode';
 import { host, stage } from '../engine/Engine';
 import { ItemState } from '../game/systems/items/ItemService';

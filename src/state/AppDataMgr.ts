@@ -1,8 +1,8 @@
+import { TargetDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { Singleton } from '../core/Singleton';
 import { PersistenceKeys } from '../data/save/PersistenceKeys';
-import { TargetDefine } from '../data/TargetDefine';
 import { TipTableRepository } from '../data/tables/GameTables';
 import { SceneKeys } from '../view/SceneKeys';
 import { ArchivedRecord, type SampleOf } from './ArchivedRecord';

@@ -1,6 +1,6 @@
+import type { ItemDefine } from '#numbers';
 import { Log } from '../core/Log';
 import { Singleton } from '../core/Singleton';
-import type { ItemDefine } from '../data/ItemDefine';
 import { LikeSample } from '../data/save/LikeSample';
 import { PersistenceKeys } from '../data/save/PersistenceKeys';
 import { ItemTableRepository } from '../data/tables/ItemTables';

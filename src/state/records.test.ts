@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { StartWithSave } from '../../tests/player/LoadedSave';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
-import { ItemDefine } from '../data/ItemDefine';
 import type { IArchive } from '../data/save/IArchive';
 import type { MemoryStore } from '../engine/headless/HeadlessHost';
 import { AdDataMgr } from './AdDataMgr';

@@ -1,6 +1,6 @@
+import type { TipDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
-import type { TipDefine } from '../data/TipDefine';
 
 /** Flashes a remark: something cannot be used yet, or a nudge is needed. The next one takes its place. */
 export function TIP(tip: TipDefine) {

@@ -1,4 +1,4 @@
-import type { ItemDefine } from '../../src/data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import type { Seen } from '../../src/devtools/Look';
 import type { Point } from '../../src/engine/DisplayNode';
 import type { Hands } from './Hands';

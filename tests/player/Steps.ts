@@ -1,4 +1,4 @@
-import type { ItemDefine } from '../../src/data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { ItemService } from '../../src/game/systems/items/ItemService';
 import { manners } from '../walks/Manners';
 import type { Player } from './Play';

@@ -1,4 +1,4 @@
-import { HintDefine } from '../../src/data/HintDefine';
+import { HintDefine } from '#numbers';
 import { FillKettle, FindTriangle, OpenRiceBox, PackSuitcase, TakeTriangle } from './AnRoom';
 import { Bake, cakes, Mix } from './Cakes';
 import { OnHint, type Rule } from './Rule';

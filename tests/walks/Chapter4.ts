@@ -1,4 +1,4 @@
-import { HintDefine } from '../../src/data/HintDefine';
+import { HintDefine } from '#numbers';
 import {
     CallCatHome,
     ConnectPhone,

@@ -1,4 +1,4 @@
-import { HintDefine } from '../../src/data/HintDefine';
+import { HintDefine } from '#numbers';
 import type { Player } from '../player/Play';
 import { DarkRoom } from './DarkRoom';
 import { Office } from './Office';

@@ -1,5 +1,5 @@
+import { HintDefine } from '#numbers';
 import { PointsAt } from '../../src/chapters/chapter5/office/UIDartScoreArea';
-import { HintDefine } from '../../src/data/HintDefine';
 import type { Point } from '../../src/engine/DisplayNode';
 import type { Item, Player } from '../player/Play';
 import { SortOpeners } from './Openers';

@@ -1,4 +1,4 @@
-import type { HintDefine } from '../../src/data/HintDefine';
+import type { HintDefine } from '#numbers';
 import type { Player } from '../player/Play';
 
 /**

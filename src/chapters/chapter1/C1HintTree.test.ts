@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
+import { HintDefine, ItemDefine } from '#numbers';
 import { StartWithSave } from '../../../tests/player/LoadedSave';
-import { HintDefine } from '../../data/HintDefine';
-import { ItemDefine } from '../../data/ItemDefine';
 import { C1DataMgr } from '../../state/C1DataMgr';
 import { EC1ProgressDefine as Done } from '../../state/C1Progress';
 import { ItemDataMgr } from '../../state/ItemDataMgr';

@@ -1,5 +1,5 @@
 import { Dialogues, Hints, Items } from '#names';
-import type { ItemDefine } from '../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { HintNode } from '../../game/systems/hints/HintNode';
 import { HintTree } from '../../game/systems/hints/HintTree';
 import { ItemService } from '../../game/systems/items/ItemService';

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
+import { HintDefine as Hint, ItemDefine as Item } from '#numbers';
 import { StartWithSave } from '../../../tests/player/LoadedSave';
-import { HintDefine as Hint } from '../../data/HintDefine';
-import { ItemDefine as Item } from '../../data/ItemDefine';
 import { EC5ProgressDefine as Done } from '../../state/C5Progress';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { C5 } from './C5';

@@ -1,6 +1,6 @@
+import { ItemDefine } from '#numbers';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
-import { ItemDefine } from '../../data/ItemDefine';
 import { ItemTableRepository } from '../../data/tables/ItemTables';
 import { ItemService, ItemState } from '../../game/systems/items/ItemService';
 import type { AssetModule } from '../../res/AssetModule';

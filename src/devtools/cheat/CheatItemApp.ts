@@ -1,5 +1,5 @@
 import type { CheatItemAppModel } from '#models';
-import { ItemDefine } from '../../data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ChapterType } from '../../state/ChapterType';

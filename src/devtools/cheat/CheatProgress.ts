@@ -1,4 +1,4 @@
-import type { ItemDefine } from '../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { StoryRangeTableRepository } from '../../data/tables/StoryTables';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ItemService } from '../../game/systems/items/ItemService';

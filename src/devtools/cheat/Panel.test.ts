@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { HeadlessHands } from '../../../tests/player/HeadlessHands';
 import type { Player } from '../../../tests/player/Play';
 import { SaveAt } from '../../../tests/player/Saves';
 import { Chapter2 } from '../../chapters/chapter2/Chapter2';
-import { ItemDefine } from '../../data/ItemDefine';
 import { ArchiveDataMgr } from '../../data/save/ArchiveDataMgr';
 import { host } from '../../engine/Engine';
 import type { HeadlessHost } from '../../engine/headless/HeadlessHost';

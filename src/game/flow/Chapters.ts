@@ -1,7 +1,6 @@
-import type { AudioDefine } from '../../audio/AudioDefine';
+import type { AudioDefine, TipDefine } from '#numbers';
 import type { BaseBusiness } from '../../core/BaseBusiness';
 import { Singleton } from '../../core/Singleton';
-import type { TipDefine } from '../../data/TipDefine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import type { ChapterDataMgr } from '../../state/ChapterDataMgr';
 import type { ChapterTransitionType, ChapterType, EMusicGuidance } from '../../state/ChapterType';

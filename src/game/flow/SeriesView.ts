@@ -1,8 +1,8 @@
 import type { SeriesViewModel } from '#models';
+import { TipDefine } from '#numbers';
 import { Platform } from '../../core/Platform';
 import { EParamKeys } from '../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../data/remote/RemoteConfigMgr';
-import { TipDefine } from '../../data/TipDefine';
 import { AnySDK } from '../../platform/AnySDK';
 import { DefineView } from '../../view/DefineView';
 import { TIP } from '../../view/Tip';

@@ -1,5 +1,5 @@
 import type { CallingApplicationViewModel } from '#models';
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { TimerProxy } from '../../core/time/TimerProxy';
 import { PasswordDefine } from '../../data/PasswordDefine';

@@ -1,12 +1,10 @@
 import type { ChatRoomApplicationViewModel } from '#models';
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine, TargetDefine, TipDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/events/EventDefine';
 import { Log } from '../../core/Log';
 import type { Timer } from '../../core/time/Timer';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import { TargetDefine } from '../../data/TargetDefine';
-import { TipDefine } from '../../data/TipDefine';
 import { PhoneChatConfigTableRepository, PhoneChatTableRepository } from '../../data/tables/PhoneTables';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';

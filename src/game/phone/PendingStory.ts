@@ -1,7 +1,7 @@
+import { TargetDefine } from '#numbers';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
 import { StoryDefine } from '../../data/StoryDefine';
-import { TargetDefine } from '../../data/TargetDefine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr } from '../../state/PhoneDataMgr';
 import { PageKeys } from '../../view/PageKeys';

@@ -1,5 +1,6 @@
 import type { PhoneMainViewModel } from '#models';
 import { Tips } from '#names';
+import { TipDefine } from '#numbers';
 import type { AsyncGroup } from '../../core/async/AsyncGroup';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
@@ -8,7 +9,6 @@ import { Platform } from '../../core/Platform';
 import { ShakeNode, type Shaker } from '../../core/Shaker';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { DateUtil } from '../../data/DateUtil';
-import { TipDefine } from '../../data/TipDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import { Nudge } from '../../engine/Guise';
 import { AdDataMgr } from '../../state/AdDataMgr';

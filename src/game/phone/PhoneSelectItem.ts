@@ -1,6 +1,6 @@
+import type { ItemDefine } from '#numbers';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
-import type { ItemDefine } from '../../data/ItemDefine';
 import type { DisplayNode } from '../../engine/DisplayNode';
 import type { AssetModule } from '../../res/AssetModule';
 import { UIButton } from '../../widgets/buttons/UIButton';

@@ -1,9 +1,8 @@
 import type { PhoneSelectItemViewModel } from '#models';
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine, type ItemDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
-import type { ItemDefine } from '../../data/ItemDefine';
 import { PhoneChatTableRepository } from '../../data/tables/PhoneTables';
 import { ItemDataMgr } from '../../state/ItemDataMgr';
 import { DefineView } from '../../view/DefineView';

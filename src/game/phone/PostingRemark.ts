@@ -1,5 +1,5 @@
 import { Items, Tips } from '#names';
-import type { ItemDefine } from '../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 
 const pills: readonly ItemDefine[] = [Items.VitaminPills, Items.StomachPills, Items.CoughSyrup, Items.ColdPills];
 

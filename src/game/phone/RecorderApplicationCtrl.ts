@@ -1,8 +1,8 @@
 import type { RecorderApplicationViewModel } from '#models';
 import { Tips } from '#names';
+import { TipDefine } from '#numbers';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
-import { TipDefine } from '../../data/TipDefine';
 import { C4DataMgr } from '../../state/C4DataMgr';
 import { EC4ProgressDefine } from '../../state/C4Progress';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { IdolDefine } from '#numbers';
 import { StartWithSave } from '../../../tests/player/LoadedSave';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
 import { Platform } from '../../core/Platform';
-import { IdolDefine } from '../../data/IdolDefine';
 import type { MemoryStore } from '../../engine/headless/HeadlessHost';
 import type { AdIntent } from '../../platform/ISDKAd';
 import { AdDataMgr } from '../../state/AdDataMgr';

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine, TipDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { BaseBusiness } from '../../core/BaseBusiness';
 import { EventDefine } from '../../core/events/EventDefine';
@@ -7,7 +7,6 @@ import { Log } from '../../core/Log';
 import { Platform } from '../../core/Platform';
 import type { I18nString } from '../../data/i18n/I18nString';
 import { StringDefine } from '../../data/StringDefine';
-import { TipDefine } from '../../data/TipDefine';
 import { type IdolTable, IdolTableRepository } from '../../data/tables/GameTables';
 import { AdType } from '../../platform/ISDKAd';
 import { AppDataMgr } from '../../state/AppDataMgr';

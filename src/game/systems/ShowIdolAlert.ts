@@ -1,6 +1,6 @@
+import type { IdolDefine } from '#numbers';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
-import type { IdolDefine } from '../../data/IdolDefine';
 
 /**
  * A mistake that costs a heart, or an ad. Whoever has to wait for the player's choice listens to `ReduceHeartCompleted`

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import type { DisplayNode, Point } from '../../engine/DisplayNode';
 import { Swell } from '../../engine/Guise';

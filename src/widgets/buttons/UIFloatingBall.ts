@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import type { Pending } from '../../engine/Clock';
 import type { Box, DisplayNode, Point } from '../../engine/DisplayNode';

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import type { TouchEvent } from '../../engine/TouchEvent';
 import { KGUIEvent } from '../KGUIEvent';

@@ -1,6 +1,5 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine, type TipDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
-import type { TipDefine } from '../../data/TipDefine';
 import { Component } from '../../engine/Component';
 import { stage } from '../../engine/Engine';
 import { Nudge } from '../../engine/Guise';

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { Log } from '../../core/Log';
 import { ToError } from '../../core/ToError';

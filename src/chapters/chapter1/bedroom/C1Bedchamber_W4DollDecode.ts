@@ -1,6 +1,6 @@
 import type { C1Bedchamber_W4DollDecodeModel } from '#models';
 import { Items } from '#names';
-import type { ItemDefine } from '../../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { PickPhoto } from './PickPhoto';
 

@@ -1,6 +1,6 @@
 import type { C1Bedchamber_W4HeartDecodeModel } from '#models';
 import { Items } from '#names';
-import type { ItemDefine } from '../../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';

@@ -1,9 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { ItemDefine, TipDefine } from '#numbers';
 import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { TipDefine } from '../../../data/TipDefine';
 import { ItemService } from '../../../game/systems/items/ItemService';
 import { C1DataMgr } from '../../../state/C1DataMgr';
 import { EC1ProgressDefine as Flag, GiftType } from '../../../state/C1Progress';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ItemDefine } from '../../../data/ItemDefine';
+import { ItemDefine } from '#numbers';
 import { EatingStage, NextEatingStage } from './Eating';
 import { CakeOf, Egg, IsBakedWell, ReadAmount } from './Recipes';
 

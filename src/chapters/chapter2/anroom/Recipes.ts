@@ -1,5 +1,5 @@
 import { Items } from '#names';
-import type { ItemDefine } from '../../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 
 /** Everything that may go into the bowl, in the order of its pictures, with the sound that it makes. */
 export const ingredients = [

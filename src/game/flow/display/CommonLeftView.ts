@@ -1,8 +1,7 @@
 import type { CommonLeftViewModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine, type ItemDefine } from '#numbers';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/events/EventDefine';
-import type { ItemDefine } from '../../../data/ItemDefine';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { Nudge } from '../../../engine/Guise';
 import { AppDataMgr } from '../../../state/AppDataMgr';

@@ -1,10 +1,10 @@
 import type { CommonTopViewModel } from '#models';
+import { TargetDefine } from '#numbers';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Platform } from '../../../core/Platform';
 import type { Timer } from '../../../core/time/Timer';
 import { TimerMgr } from '../../../core/time/TimerMgr';
-import { TargetDefine } from '../../../data/TargetDefine';
 import { TargetTableRepository } from '../../../data/tables/GameTables';
 import { Tween } from '../../../engine/Tween';
 import { AppDataMgr } from '../../../state/AppDataMgr';

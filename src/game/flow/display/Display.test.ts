@@ -1,17 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { AudioDefine, ItemDefine, TargetDefine, TipDefine } from '#numbers';
 import { PlacesWith } from '../../../../tests/Places';
 import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
 import type { Player } from '../../../../tests/player/Play';
 import { DefineSketches } from '../../../../tests/Sketch';
-import { AudioDefine } from '../../../audio/AudioDefine';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { BusinessGroup } from '../../../core/BusinessGroup';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Node } from '../../../core/Node';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { TargetDefine } from '../../../data/TargetDefine';
-import { TipDefine } from '../../../data/TipDefine';
 import { LookFor } from '../../../devtools/Look';
 import { stage } from '../../../engine/Engine';
 import { AppDataMgr } from '../../../state/AppDataMgr';

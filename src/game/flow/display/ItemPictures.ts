@@ -1,6 +1,6 @@
 import type { CommonLeftViewModel } from '#models';
+import type { ItemDefine } from '#numbers';
 import { EventDefine } from '../../../core/events/EventDefine';
-import type { ItemDefine } from '../../../data/ItemDefine';
 import type { SpriteFrame } from '../../../engine/assets/Asset';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { ItemDefine, TipDefine } from '#numbers';
 import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { chapters } from '../../../app/Chapters';
-import { ItemDefine } from '../../../data/ItemDefine';
-import { TipDefine } from '../../../data/TipDefine';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { C1DataMgr } from '../../../state/C1DataMgr';
 import { EC1ProgressDefine } from '../../../state/C1Progress';

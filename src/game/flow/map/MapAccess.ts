@@ -1,5 +1,5 @@
 import { Tips } from '#names';
-import type { TipDefine } from '../../../data/TipDefine';
+import type { TipDefine } from '#numbers';
 import { MapSwitchTableRepository } from '../../../data/tables/FlowTables';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { Chapters } from '../Chapters';

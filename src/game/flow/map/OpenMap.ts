@@ -1,4 +1,4 @@
-import { TipDefine } from '../../../data/TipDefine';
+import { TipDefine } from '#numbers';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { TIP } from '../../../view/Tip';
 import { UIKeys } from '../../../view/UIKeys';

@@ -1,5 +1,5 @@
 import type { ChapterTransitionViewModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Shuffle } from '../../../core/utils/RandomUtil';
 import { PhoneChatConfigTableRepository, PhoneChatTableRepository } from '../../../data/tables/PhoneTables';

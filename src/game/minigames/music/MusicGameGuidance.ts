@@ -1,5 +1,5 @@
 import type { MusicGameViewModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import type { Timer } from '../../../core/time/Timer';
 import { AppDataMgr } from '../../../state/AppDataMgr';

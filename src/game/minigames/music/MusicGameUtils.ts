@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { ChapterTransitionType } from '../../../state/ChapterType';
 
 /** A level of the rhythm game. */

@@ -1,5 +1,5 @@
 import type { MusicGameViewModel } from '#models';
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine, IdolDefine } from '#numbers';
 import { AudioMgr } from '../../../audio/AudioMgr';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { AsyncGroup } from '../../../core/async/AsyncGroup';
@@ -9,7 +9,6 @@ import { FrameworkEventDefine } from '../../../core/events/FrameworkEventDefine'
 import { FrameworkEventSingle } from '../../../core/events/FrameworkEventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
-import { IdolDefine } from '../../../data/IdolDefine';
 import { StringDefine } from '../../../data/StringDefine';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';

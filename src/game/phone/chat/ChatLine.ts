@@ -1,4 +1,4 @@
-import type { ItemDefine } from '../../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import type { PhoneChatTable } from '../../../data/tables/PhoneTables';
 
 /** What somebody writes in the chat room. */

@@ -1,4 +1,4 @@
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Timer } from '../../../core/time/Timer';
 import { TimerMgr } from '../../../core/time/TimerMgr';

@@ -1,6 +1,6 @@
+import type { TipDefine } from '#numbers';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
-import type { TipDefine } from '../../../data/TipDefine';
 import type { UIKey } from '../../../view/UIKey';
 import type { GuidanceDefine, GuidanceStepDefine } from './GuidanceDefine';
 

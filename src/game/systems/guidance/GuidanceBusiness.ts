@@ -1,9 +1,9 @@
+import type { TipDefine } from '#numbers';
 import { BaseBusiness } from '../../../core/BaseBusiness';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
 import { Platform } from '../../../core/Platform';
-import type { TipDefine } from '../../../data/TipDefine';
 import { GuidanceStepTableRepository, GuidanceTableRepository } from '../../../data/tables/GuidanceTables';
 import { UIKeys } from '../../../view/UIKeys';
 import type { GuidanceContinueIntent, GuidanceIntent } from './Guidance';

@@ -1,7 +1,7 @@
 import type { GuidanceViewModel } from '#models';
+import type { TipDefine } from '#numbers';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { Platform } from '../../../core/Platform';
-import type { TipDefine } from '../../../data/TipDefine';
 import {
     GuidanceStepPlatfromOffsetTableRepository,
     GuidanceStepPlatfromSizeTableRepository,

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { components } from '#components';
+import { TipDefine } from '#numbers';
 import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { DefineSketches } from '../../../../tests/Sketch';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Platform } from '../../../core/Platform';
-import { TipDefine } from '../../../data/TipDefine';
 import { GuidanceStepTableRepository } from '../../../data/tables/GuidanceTables';
 import { RegisterComponents } from '../../../engine/assets/Build';
 import type { DisplayNode } from '../../../engine/DisplayNode';

@@ -1,7 +1,7 @@
 import type { CommonHintViewModel } from '#models';
+import { HintDefine } from '#numbers';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
-import { HintDefine } from '../../../data/HintDefine';
 import { HintTableRepository } from '../../../data/tables/GameTables';
 import { IllustratedStickerTableRepository } from '../../../data/tables/PhoneTables';
 import { AdType } from '../../../platform/ISDKAd';

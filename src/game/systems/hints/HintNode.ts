@@ -1,4 +1,4 @@
-import type { HintDefine } from '../../../data/HintDefine';
+import type { HintDefine } from '#numbers';
 
 /** One hint, for a step that has to be done. */
 export class HintNode {

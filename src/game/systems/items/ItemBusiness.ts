@@ -1,7 +1,7 @@
+import type { ItemDefine } from '#numbers';
 import { BaseBusiness } from '../../../core/BaseBusiness';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
-import type { ItemDefine } from '../../../data/ItemDefine';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIKeys } from '../../../view/UIKeys';
 import type { ItemDetailIntent } from './ItemDetailsView';

@@ -1,5 +1,5 @@
 import type { ItemDetailPopupViewModel } from '#models';
-import type { ItemDefine } from '../../../data/ItemDefine';
+import type { ItemDefine } from '#numbers';
 import { ItemDetailTableRepository } from '../../../data/tables/ItemTables';
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';

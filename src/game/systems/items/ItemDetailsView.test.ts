@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
 import type { Player } from '../../../../tests/player/Play';
-import { ItemDefine } from '../../../data/ItemDefine';
 import { AnySDK } from '../../../platform/AnySDK';
 import type { SDKAdParam } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';

@@ -1,9 +1,9 @@
 import type { ItemDetailsViewModel } from '#models';
+import type { ItemDefine } from '#numbers';
 import type { AsyncGroup } from '../../../core/async/AsyncGroup';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Platform } from '../../../core/Platform';
-import type { ItemDefine } from '../../../data/ItemDefine';
 import { ItemDetailTableRepository } from '../../../data/tables/ItemTables';
 import { AdType } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';

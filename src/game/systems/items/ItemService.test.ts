@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemDefine } from '#numbers';
 import { StartWithSave } from '../../../../tests/player/LoadedSave';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
-import { ItemDefine } from '../../../data/ItemDefine';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { ItemService, ItemState } from './ItemService';
 

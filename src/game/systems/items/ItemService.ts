@@ -1,10 +1,9 @@
-import { AudioDefine } from '../../../audio/AudioDefine';
+import { AudioDefine, type ItemDefine } from '#numbers';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Log } from '../../../core/Log';
 import { Singleton } from '../../../core/Singleton';
-import type { ItemDefine } from '../../../data/ItemDefine';
 import { ExchangeItemTableRepository, ItemNearViewTableRepository } from '../../../data/tables/ItemTables';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 
