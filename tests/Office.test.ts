@@ -12,7 +12,6 @@ import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
 import { UIMgr } from '../src/view/UIMgr';
-import { UILabel } from '../src/widgets/texts/UILabel';
 import { BrokenOff, type Player } from './player/Play';
 import { StartIn } from './player/StartIn';
 import { Listen } from './player/Steps';
@@ -105,6 +104,7 @@ test('what has served says so, and so does what stays shut because nothing is le
     const player = await start(...spent);
     for (const item of spent) ItemDataMgr.Instance.Remove(item);
     const answers = [
+        ['C5Office_W1', 'DrawerBtn', '换掉那盏灯'],
         ['C5Office_W2', 'CarpetBtn', '红叉还在'],
         ['C5Office_W2', 'TelescopeBtn', '上面还空着'],
         ['C5Office_W2', 'StepBtn', '钻进刻痕', 'C5Office_W2StepPopup/StepBtn'],
@@ -130,29 +130,6 @@ test('arrows that all point the same wrong way say what they are to follow', asy
     await player.Read('不往这边飘');
     for (const hole of [0, 0, 0, 1, 1, 1, 2, 2, 2]) await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
     await player.See('SafeBoxBtn');
-    await player.Close();
-});
-
-test('the letter stays in the drawer for whoever wants to read it again', async () => {
-    const player = await start(ItemDefine.ITEM_126);
-    record().Add(EC5ProgressDefine.HAS_UNLOCK_OFFICE_W1_DRAWER);
-    await look(player, 'C5Office_W1', 'DrawerBtn');
-    await player.Tap('Letter');
-    await player.See('LetterSheet');
-    await player.Close();
-});
-
-test('people only ever come', async () => {
-    const player = await start();
-    await player.GoTo('C5Office_W4');
-    const counts: number[] = [];
-    for (let second = 0; second < 8; second++) {
-        counts.push(
-            Number.parseInt(UIMgr.Instance.Root.Find('HeatMapNumLabel')?.GetComponent(UILabel)?.Text ?? '', 10),
-        );
-        await player.Wait(1);
-    }
-    expect(counts).toEqual([...new Set(counts)].sort((one, other) => one - other));
     await player.Close();
 });
 

@@ -3,15 +3,12 @@ import { host } from '../../../engine/Engine';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { columnOf, rowOf } from './OpenerGrid';
 
-/** Seats in the hall; how many people have come, at least and at most; and how many more come in a second. */
+/** Seats in the hall; and how many people have come, at least and at most. */
 const Seats = 15000;
 const Crowd = [16000, 18000] as const;
-const Rush = 9;
 
 /** The office's fourth wall: what glows in the tank, and how hot the building has become. */
 export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
-    private _people: number = Crowd[0];
-
     OnShow() {
         this.OnClick('JellyFishBtn', () => C5.OpenNear('C5Office_W4Jellyfish'));
         this.OnClick('BlueBoxBtn', () => C5.OpenNear('C5Office_W4BlueBoxPopup'));
@@ -47,10 +44,10 @@ export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
         }
     }
 
-    /** Nobody leaves. */
     private Count() {
-        this._people = Math.min(Crowd[1], this._people + Math.ceil(host.clock.Random() * Rush));
-        this.ViewModel.HeatMapNumLabel.Text = `${this._people}/${Seats}`;
+        const [least, most] = Crowd;
+        const people = least + Math.floor(host.clock.Random() * (most - least + 1));
+        this.ViewModel.HeatMapNumLabel.Text = `${people}/${Seats}`;
     }
 }
 
