@@ -136,8 +136,6 @@ test('a flame that is pressed stays lit; when all six were wrong, they blink and
     await player.Wait(2);
     // Also for whoever goes to look at the stage again.
     await player.Tap('BackBtn');
-    await player.Kill();
-    await player.Continue();
     await player.Tap('CircleBtn');
     expect([await player.Sees('Cover1'), await player.Sees('Cover6')]).toEqual([true, false]);
     await player.Tap('Button6');

@@ -90,10 +90,6 @@ export class C5Progress extends WithFields(GameProgress<EC5ProgressDefine>, {
     BoxPuzzle3PwdArray: Field('_boxPuzzle3PwdArray', [8, 8]),
     /** The cell of each thing in the cabinet's grid. */
     CabinetBtnArray: Field('_cabinetBtnArray', [18, 19, 20, 21, 22, 23]),
-    DrawerDigits: Field('_officeW1DrawerPwdArray', [0, 0, 0, 0]),
-    StageDeskDigits: Field('_stageControllerPwdArray', [0, 0, 0, 0]),
-    /** The flames that are pressed on the hatch, in their order. */
-    HatchFlames: Field('_stageBasementPwd', ''),
     BookShelfUids: Field('_bookShelfUids', [2, 1, 6, 9, 3, 0, 7, 4, 8, 5, 10]),
     MailSelectIndex: Field('_mailSelectIndex', 0),
     CorridorAlarmPassword: Field('_corridorAlarmPassword', ''),

@@ -6,10 +6,8 @@ export class C5Office_W1DrawerPopupCtrl extends C5Ctrl<C5Office_W1DrawerPopupMod
     OnShow() {
         const { ClickLock } = this.ViewModel;
         ClickLock.Interactive = true;
-        this.OnLock(ClickLock, C5.Progress.DrawerDigits, (_, positions) => {
-            C5.Progress.DrawerDigits = positions;
-            this.CheckSoon(this.TryOpen);
-        });
+        // Whoever goes to look for the next digit finds the others as they were; no save keeps them.
+        this.OnLock(ClickLock, ClickLock.IndexArray, () => this.CheckSoon(this.TryOpen));
         const { Letter, LetterSheet } = this.ViewModel;
         LetterSheet.Active = false;
         this.OnNode(Letter.Node, 'touch-start', () => {

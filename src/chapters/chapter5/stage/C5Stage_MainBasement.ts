@@ -4,8 +4,11 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The hatch in the stage's floor. It opens to whoever presses its flames as they burn. */
 export class C5Stage_MainBasementCtrl extends C5Ctrl<C5Stage_MainBasementModel> {
+    /** In their order, also for whoever goes to look at the stage again; no save keeps them. */
+    private _pressed = '';
+
     OnShow() {
-        this.ViewModel.BtnGroup.Hold(C5.Progress.HatchFlames);
+        this.ViewModel.BtnGroup.Hold(this._pressed);
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
         this.OnClick('ItemBtn', () => C5.Pick('DryIce'));
         this.OnClick('FrozenLantern', () =>
@@ -24,23 +27,23 @@ export class C5Stage_MainBasementCtrl extends C5Ctrl<C5Stage_MainBasementModel> 
     }
 
     private OnKey(_: EKeyboardType, digit = '') {
-        C5.Progress.HatchFlames += digit;
+        this._pressed += digit;
         this.Judge();
     }
 
     private Judge() {
-        const isFull = C5.Progress.HatchFlames.length === C5.LengthOf('C5_STAGE_MAINBASEMENT_ID');
+        const isFull = this._pressed.length === C5.LengthOf('C5_STAGE_MAINBASEMENT_ID');
         if (isFull && !C5.Has('HAS_UNLOCK_BASEMENT')) this.CheckSoon(this.TryOpen);
     }
 
     private TryOpen() {
-        if (C5.Fits('C5_STAGE_MAINBASEMENT_ID', C5.Progress.HatchFlames)) {
+        if (C5.Fits('C5_STAGE_MAINBASEMENT_ID', this._pressed)) {
             C5.Sound('HatchOpens');
             C5.Add('HAS_UNLOCK_BASEMENT');
             return;
         }
         C5.Sound('HatchRefuses');
-        C5.Progress.HatchFlames = '';
+        this._pressed = '';
         this.ViewModel.BtnGroup.Twinkle();
     }
 }

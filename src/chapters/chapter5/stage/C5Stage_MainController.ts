@@ -13,10 +13,8 @@ export class C5Stage_MainControllerCtrl extends C5Ctrl<C5Stage_MainControllerMod
         this.OnClick('SwitchBtn', this.PullLever);
         this.OnClick('PaperBtn', () => C5.Tip('ShapesMeanDigits'));
         this.OnClick('WheelBtn', this.OnWheels);
-        this.OnLock(UIClickLock, C5.Progress.StageDeskDigits, (_, positions) => {
-            C5.Progress.StageDeskDigits = positions;
-            this.CheckSoon(this.TryOpen);
-        });
+        // Whoever goes to count the next lamps finds the other digits as they were; no save keeps them.
+        this.OnLock(UIClickLock, UIClickLock.IndexArray, () => this.CheckSoon(this.TryOpen));
     }
 
     private Refresh() {
