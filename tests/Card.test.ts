@@ -28,9 +28,8 @@ test('each picture shows its own piece, also where the graphics card gets the wh
             prepare: async (page) => void (isOdd && (await page.addInitScript(layWholes))),
         });
         await player.See('LoginView');
-        await hands.page.locator('#dusk').waitFor({ state: 'detached' });
         await player.Wait(3);
-        pictures.push(await hands.page.screenshot());
+        pictures.push(await hands.Photograph());
         await player.Close();
     }
     expect(pictures[1]?.equals(pictures[0] ?? Buffer.of())).toBe(true);

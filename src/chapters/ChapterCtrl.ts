@@ -8,6 +8,7 @@ import { Nudge } from '../engine/Guise';
 import type { Tween } from '../engine/Tween';
 import { CloseNear } from '../game/flow/Navigation';
 import { ItemState } from '../game/systems/items/ItemService';
+import { AppDataMgr } from '../state/AppDataMgr';
 import type { GameProgress } from '../state/GameProgress';
 import { SavedData } from '../state/SavedData';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
@@ -66,9 +67,11 @@ export abstract class ChapterCtrl<
         Nudge(node, { Scale: 0.96 });
     }
 
-    /** Leaves this close-up. */
+    /** A close-up is also taken out of the player's saved place. */
     protected override Close() {
-        if (this.Key) CloseNear(this.Key);
+        const { Key } = this;
+        if (Key && AppDataMgr.Instance.Nears.includes(Key.name)) CloseNear(Key);
+        else super.Close();
     }
 
     /** For what moves or sounds once, at the moment when it happens. */

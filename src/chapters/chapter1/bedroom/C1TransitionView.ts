@@ -40,7 +40,7 @@ export class C1TransitionViewCtrl extends C1Ctrl<C1TransitionViewModel> {
 
     /** The wall is there before its likeness goes. */
     private Arrive() {
-        C1.OpenFar('C1Bedchamber_W2', true).On(() => this.Context.UI.Close(UIKeys.C1TransitionView));
+        C1.OpenFar('C1Bedchamber_W2', true).On(() => this.Close());
     }
 }
 

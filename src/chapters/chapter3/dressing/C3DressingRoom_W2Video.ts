@@ -20,7 +20,7 @@ export class C3DressingRoom_W2VideoCtrl extends C3Ctrl<C3DressingRoom_W2VideoMod
     }
 
     private End() {
-        this.Context.UI.Close(UIKeys.C3DressingRoom_W2Video);
+        this.Close();
         C3.Raise('C3_FANG_VIDEO_COMPLETED');
     }
 }

@@ -40,9 +40,9 @@ export function Follow(pose: Pose, { x, y }: { readonly x: number; readonly y: n
     return Turn(pose, turn([-y / length, x / length, 0], X, Pitch), radians);
 }
 
-/** Lying on one of its sides after so many quarter turns, about the upright axis and then about the level one. */
-export function PoseOf(spins: number, tips: number): Pose {
-    const lay = (way: Vector) => look(turn(turn(way, Y, spins * 90 * Degree), X, tips * 90 * Degree));
+/** Lying on one of its sides after so many quarter turns about the level axis. */
+export function PoseOf(tips: number): Pose {
+    const lay = (way: Vector) => look(turn(way, X, tips * 90 * Degree));
     return [lay(X), lay(Y), lay(Z)];
 }
 

@@ -70,7 +70,7 @@ test.each([
 ])('the cube in the hand: %s', (_, pulls, sides) => {
     const pose = pulls.reduce<Pose>(
         (last, [x = 0, y = 0]) => RestOf(Follow(last, { x, y }, (Math.hypot(x, y) * Math.PI) / 180)).rest,
-        PoseOf(0, 0),
+        PoseOf(0),
     );
     expect(seen(pose)).toBe(sides);
 });

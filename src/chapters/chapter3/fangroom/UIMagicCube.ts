@@ -50,14 +50,13 @@ export class UIMagicCube extends Component {
     protected _faces: readonly DisplayNode[] = [];
     /** Half an edge. */
     protected _reach = 120;
-    /** Quarter turns in which it lies at first: about the upright axis, then about the level one. */
-    protected _spins = 0;
+    /** Quarter turns about the level axis, in which it lies at first. */
     protected _tips = 0;
-    private _pose: Pose = PoseOf(0, 0);
+    private _pose: Pose = PoseOf(0);
     private _settling?: Tween;
 
     override Ready() {
-        this.Show(PoseOf(this._spins, this._tips));
+        this.Show(PoseOf(this._tips));
     }
 
     override OnDisable() {
