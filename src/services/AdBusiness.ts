@@ -16,6 +16,7 @@ import { RetailIdDefine } from '../platform/ISDKChannel';
 import { ENetworkType } from '../platform/ISDKDevice';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { Ask } from '../view/Ask';
+import { Toast } from '../view/Toast';
 import { AskForConsent, PresumeConsent } from './AdConsent';
 import { RemindOfRank } from './RemindOfRank';
 
@@ -109,10 +110,7 @@ export class AdBusiness extends BaseBusiness {
             Close: (watched) => {
                 if (watched) this.OnCompleted(ad);
                 else {
-                    EventSingle.Instance.Dispatch(
-                        EventDefine.TOAST,
-                        StringDefine.SDK_AD_NO_COMPLETED_TIP.ToLocalString(),
-                    );
+                    Toast(StringDefine.SDK_AD_NO_COMPLETED_TIP.ToLocalString());
                     this.OnCanceled(ad);
                 }
                 GameAudioMgr.Instance.ReactiveBGM();
