@@ -73,8 +73,11 @@ test.each<[after: string, screen: string, told: string[], done: (keyof typeof C5
 test('smoke is not wasted, wrong letters go out, and the lever springs back until the word is right', async () => {
     const player = await start(PageKeys.C5Corridor, ['41_2', '41_3']);
     await Hold(player, ItemDefine.ITEM_136);
-    await player.Use('ITEM_136', 'GroundBtn');
-    await player.Read('警报还没开');
+    for (const place of ['GroundBtn', 'SmokeDetectionBtn']) {
+        await player.Use('ITEM_136', place);
+        await player.Read('警报还没开');
+        await player.Wait(8);
+    }
     await player.Tap('AlarmBtn');
     await player.Tap('AlarmBtn');
     await player.Tap('LeavesBtn');
@@ -91,6 +94,12 @@ test('smoke is not wasted, wrong letters go out, and the lever springs back unti
     await player.See('LeverUp');
     await player.Wait(1);
     expect([await player.Sees('LeverUp'), C5.Has('HAS_OPEN_CORRIDOR_ALARM')]).toEqual([false, false]);
+    // What was pushed aside from near is aside from afar.
+    await player.Tap('BackBtn');
+    expect(await player.Sees('StrayLeaves')).toBe(false);
+    C5.Add('HAS_OPEN_CORRIDOR_ALARM');
+    await player.Use('ITEM_136', 'SmokeDetectionBtn');
+    await player.Read('找块平地放下');
     await player.Close();
 });
 

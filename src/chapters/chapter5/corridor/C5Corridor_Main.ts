@@ -33,22 +33,26 @@ export class C5Corridor_MainCtrl extends C5Ctrl<C5Corridor_MainModel> {
     }
 
     private Refresh() {
-        const { SoilSprite, DryIceMachineNode, SmokeSpine, PlantSpine, GreenLighNode, AlarmSpine } = this.ViewModel;
+        const { SoilSprite, DryIceMachineNode, SmokeSpine, GreenLighNode, AlarmSpine } = this.ViewModel;
+        const { PlantSpine, StrayLeaves } = this.ViewModel;
         const isSmoking = C5.Used('SmokeMachine');
         SoilSprite.Active = !C5.Picked('JellyfishFood');
         DryIceMachineNode.Active = isSmoking;
         SmokeSpine.Node.Active = isSmoking;
         if (isSmoking && !SmokeSpine.Current) SmokeSpine.SetAnimation('animation', true);
         if (C5.Has('HAS_HIDE_FAR_ALARM_LEAVES') && PlantSpine.Current === 'animation') PlantSpine.Play('animation2');
+        StrayLeaves.Active = !C5.Has('HAS_HIDE_ALARM_LEAVES');
         AlarmSpine.Node.Active = this.IsRinging && !this.IsMoving;
         GreenLighNode.Active = C5.Has('HAS_OPEN_CORRIDOR_ALARM') && !AlarmSpine.Node.Active;
     }
 
     private OnDetector() {
-        if (!C5.Has('HAS_RING_CORRIDOR_ALARM')) C5.Tip('SmokeDetectorHangsHigh');
+        if (C5.Has('HAS_RING_CORRIDOR_ALARM')) return;
+        if (!C5.IsSelected('SmokeMachine')) C5.Tip('SmokeDetectorHangsHigh');
+        else C5.Tip(C5.Has('HAS_OPEN_CORRIDOR_ALARM') ? 'DetectorWantsSmokeMachine' : 'AlarmIsStillOff');
     }
 
-    /** First the leaves make way, then one sees what they hide. */
+    /** First the leaves make way, then one sees what they hide. Two spring back, and are pushed aside from near. */
     private OnPlant() {
         if (C5.Has('HAS_HIDE_FAR_ALARM_LEAVES')) {
             C5.OpenNear('C5Corridor_MainAlarm');

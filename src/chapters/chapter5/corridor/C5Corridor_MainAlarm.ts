@@ -85,7 +85,11 @@ export class C5Corridor_MainAlarmCtrl extends C5Ctrl<C5Corridor_MainAlarmModel> 
     }
 
     private OnSocket() {
-        if (C5.Used('EmergencyButton')) return;
+        if (C5.Used('EmergencyButton')) {
+            const remark = C5.Has('HAS_OPEN_CORRIDOR_ALARM') ? 'AlarmNeedsSmoke' : 'NobodyHearsCall';
+            this.GiveWay(this.ViewModel.SOSBtn, 'HelpButtonFits', remark);
+            return;
+        }
         if (!C5.UseSelected('EmergencyButton')) {
             C5.Tip('AlarmNeedsButton');
             return;
