@@ -76,6 +76,10 @@ test('three letters, four questions, the plans of the building, and a face: the 
     await AnswerPandora.Do(player);
     await Listen(player);
     await PostPlans.Do(player);
+    await Listen(player);
+    // From here on the talk goes by itself, and nobody misses its end.
+    await player.Read('屏蔽还开着', 20);
+    expect(await player.Sees('BackBtn')).toBe(false);
     for (let tries = 0; tries < 20 && !C5.Has('HAS_CLOSE_SHIELD'); tries++) {
         await Listen(player);
         await LowerShield.Do(player);

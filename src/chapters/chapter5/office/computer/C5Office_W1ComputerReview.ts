@@ -12,10 +12,11 @@ import { GuidanceStart } from '../../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../../game/systems/guidance/GuidanceDefine';
 import { ShowIdolAlert } from '../../../../game/systems/ShowIdolAlert';
 import { AppDataMgr } from '../../../../state/AppDataMgr';
+import { CommonBit, CommonBitMgr } from '../../../../state/CommonBitMgr';
 import { UIMgr } from '../../../../view/UIMgr';
 import { C5, C5Ctrl, UIKeys } from '../../C5';
 import { ChatSheet } from './ChatSheet';
-import { NextStep, type Step } from './NextStep';
+import { NextStep, Part, type Step } from './NextStep';
 
 type Line = Readonly<ReviewContentTable>;
 type Answer = Readonly<ReviewOptionsTable>;
@@ -54,6 +55,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
             if (Emoji) this.Context.Res.Preload(Emoji);
         }
         this.Repeat();
+        if (C5.Progress.ReviewIds.has(Part.Warning) && !C5.Has('HAS_UNLOCK_LIVE_BACKEND_CTRL')) this.KeepPlayer();
     }
 
     OnUpdate() {
@@ -65,6 +67,12 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
     OnHide() {
         C5.Hush('TextIsTyped');
         this._sheet.Clear();
+        CommonBitMgr.Instance.Recover(this);
+    }
+
+    /** From the warning on all goes by itself, like a film: whoever walked off would lose the thread. */
+    private KeepPlayer() {
+        CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP);
     }
 
     /** What was said stands there again. */
@@ -154,8 +162,12 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
     }
 
     private Leave() {
-        if (C5.Told('CatTookChip')) C5.Add('HAS_UNLOCK_LIVE_BACKEND_CTRL');
-        else this.Tell('CatTookChip');
+        if (!C5.Told('CatTookChip')) {
+            this.Tell('CatTookChip');
+            return;
+        }
+        C5.Add('HAS_UNLOCK_LIVE_BACKEND_CTRL');
+        CommonBitMgr.Instance.Recover(this);
     }
 
     private Tell(story: 'SwallowedWords' | 'BossIsListening' | 'CatTookChip', then = () => {}) {
@@ -176,6 +188,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         this._isBusy = true;
         this._waitsFor = undefined;
         C5.Progress.ReviewIds = new Set([...C5.Progress.ReviewIds, flow]);
+        if (flow === Part.Warning) this.KeepPlayer();
         // What follows a flow without an answer covers the chat: its last words can be read first.
         const { Options, NextFlow } = FlowOf(flow) ?? {};
         const rest = Options?.length || NextFlow ? 0 : Time.read;
