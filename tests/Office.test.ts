@@ -263,6 +263,20 @@ test('whoever throws a quarter of a second after the aim points at something goo
     }
     expect(won).toBeGreaterThan(games / 2);
     expect(seconds / games).toBeLessThan(15);
+    // Also for somebody who waits for nothing but the treble twenty, and after a few lost games.
+    for (const speed of [1, 0.35]) {
+        board.Speed = speed;
+        board.DoStart();
+        let rounds = 0;
+        let wasThere = false;
+        for (let time = 0; time < 600; time += frame) {
+            board.Update(frame);
+            const isThere = PointsAt(handle.X, handle.Y) === 60;
+            if (isThere && !wasThere) rounds++;
+            wasThere = isThere;
+        }
+        expect(rounds).toBeGreaterThan(40);
+    }
     await player.Close();
 });
 
@@ -282,7 +296,10 @@ test('who has lost at darts sees how to begin again, on an empty board', async (
         await player.Wait(0.3);
     }
     expect(await player.Sees('Dart0')).toBe(true);
+    await player.Read('还没扣光');
     await player.Tap('AgainBtn');
+    await player.Wait(1);
+    expect(await player.Reads('还没扣光')).toBe(false);
     await player.See('FireBtn');
     expect([await player.Sees('Dart0'), await player.Sees('AgainBtn')]).toEqual([false, false]);
     await player.Close();

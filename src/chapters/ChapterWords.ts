@@ -120,6 +120,11 @@ export class ChapterWords<Flags extends Record<string, string>, Progress extends
         TIP(Tips[tip]);
     }
 
+    /** What was said last is no longer so. */
+    EndTip() {
+        TIP(0);
+    }
+
     Sound(sound: keyof typeof Sounds) {
         GameAudioMgr.Instance.PlaySound(Sounds[sound]);
     }

@@ -70,7 +70,11 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         this.Fade(0);
     }
 
-    private OnTip(tip: TipDefine) {
+    private OnTip(tip: TipDefine | 0) {
+        if (!tip) {
+            this.Leave();
+            return;
+        }
         const row = TipTableRepository.Instance.GetByPk(tip);
         if (!row) Log.Warning(`Can't find tipId: ${tip} from TipTable`);
         else if (row._Content) this.Show(row.Content.ToLocalString());

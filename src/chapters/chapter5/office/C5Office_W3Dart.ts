@@ -64,6 +64,7 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
         DartGame.Speed = Speeds[this._lost] ?? Math.min(...Speeds);
         AgainBtn.Node.Active = false;
         this._left = DartCount;
+        C5.EndTip();
         Score.num = Goal;
         DartBtn.Node.Active = false;
         SkipBtn.Node.Active = true;

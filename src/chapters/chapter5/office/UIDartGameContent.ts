@@ -3,6 +3,11 @@ import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
 import { PointsAt } from './UIDartScoreArea';
 
+/** Seconds without the best field after which the aim looks round for it, and from how many ways it then chooses. */
+const Patience = 3;
+const ManyWays = 40;
+const Best = 60;
+
 /** The board of the darts game. An aim wanders over it by itself, from ring to ring, and rests there for a blink. */
 export class UIDartGameContent extends Component {
     protected _row: DisplayNode | null = null;
@@ -25,6 +30,8 @@ export class UIDartGameContent extends Component {
     private _passed = 0;
     private _goal: Point = { x: 0, y: 0 };
     private _angle = 0;
+    /** Seconds since the aim has last turned to the best field. */
+    private _missed = 0;
 
     get origin() {
         return this._origin;
@@ -71,6 +78,7 @@ export class UIDartGameContent extends Component {
     override Update(seconds: number) {
         if (!this._isAiming) return;
         this._passed += seconds * this.Speed;
+        this._missed += seconds;
         for (let time = this.WayTime + this._rest; this._passed >= time; time = this.WayTime + this._rest) {
             this._passed -= time;
             this._aim = this._goal;
@@ -88,10 +96,11 @@ export class UIDartGameContent extends Component {
         return Math.hypot(this._goal.x - this._from.x, this._goal.y - this._from.y) * this._dtscale;
     }
 
-    /** On to somewhere on the far side: of two ways the one that counts more, so that nobody waits long for a good field. */
+    /** On to somewhere on the far side, by the way that counts most: nobody waits long for a good field. */
     private Turn() {
-        const [one, other] = [this.FarSide(), this.FarSide()];
-        const way = one.points > other.points ? one : other;
+        const ways = Array.from({ length: this._missed > Patience ? ManyWays : 2 }, () => this.FarSide());
+        const way = ways.reduce((best, other) => (other.points > best.points ? other : best));
+        if (way.points === Best) this._missed = 0;
         this._angle = way.angle;
         this._from = this._aim;
         this._goal = way.goal;
