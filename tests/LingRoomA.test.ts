@@ -166,11 +166,14 @@ test('whoever lets go at the right marks gets a piece of wood', async () => {
     });
     await player.Tap('ClockBtn');
     await player.Tap('Handle');
-    for (let pull = 0; pull < 4; pull++) {
-        await player.Drag('Handle', { x: 82, y: 14 });
-        await player.Wait(6);
+    for (const answer of ['还早呢', '摆了四下']) {
+        for (let pull = 0; pull < 4; pull++) {
+            await player.Drag('Handle', { x: 82, y: 14 });
+            await player.Wait(6);
+        }
+        await player.Read(answer);
+        C4.Add('LINGROOM_CLIMBING_FALLED');
     }
-    await player.Read('摆了四下');
     await Walk.OpenPendulumClock(player);
     expect(C4.Picked('LeftDiamondHalf')).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { Sounds } from '#names';
+import { Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C4DataMgr } from '../../state/C4DataMgr';
@@ -11,6 +11,14 @@ import { C4Business } from './C4Business';
 import { C4Chat } from './C4ChatRoomProxy';
 import { C4HintTree } from './C4HintTree';
 import { PowerCutBusiness } from './PowerCutBusiness';
+
+/** Where nobody is at home now, and nobody cooks. */
+const emptyRooms: readonly ERoomKey[] = [
+    ERoomKey.BedRoom,
+    ERoomKey.PracticeRoom,
+    ERoomKey.DressingRoom,
+    ERoomKey.FangRoom,
+];
 
 /** The studio and 绫花's room. */
 export const Chapter4 = {
@@ -39,6 +47,10 @@ export const Chapter4 = {
         stage: ChapterTransitionType.Chapter4,
         phone: PhoneState.C3Transition,
         face: 'img_Studio_avatar_al',
+    },
+    whyShut(room) {
+        const seeksStove = C4.Told('SplicedRecording') && !C4.Has('LINGROOM_FIND_CAT');
+        return seeksStove && emptyRooms.includes(room) ? Tips.RoomHasNoStove : undefined;
     },
     passed: { items: [81, 113], stories: [29, 37] },
 } satisfies Chapter;

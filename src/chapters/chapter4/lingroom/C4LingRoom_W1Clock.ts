@@ -78,7 +78,7 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         this.ShowPulls();
         if (C4.Picked('LeftDiamondHalf')) return;
         if (isRight) this.DropPiece();
-        else C4.Tip('ClockDoesNotReact');
+        else C4.Tip(C4.Has('LINGROOM_CLIMBING_FALLED') ? 'ClockDoesNotReact' : 'ClockIsAskedTooEarly');
     }
 
     /** Each board shows for which mark its pull was; beside them all, none. */

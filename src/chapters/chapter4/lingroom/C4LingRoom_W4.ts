@@ -11,7 +11,7 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
         this.OnClick('CabinetBtn', this.OnCabinet);
         this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box'));
         this.OnClick('NormalClimbingBtn', () => {
-            C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveServed' : 'ClimbingFrameHasShapes');
+            C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveUndersides' : 'ClimbingFrameHasShapes');
         });
         this.OnClick('FallClimbingBtn', () => {
             C4.Tip(C4.Picked('LeftDiamondHalf') ? 'PawsHaveServed' : 'PawPrintsAppear');
