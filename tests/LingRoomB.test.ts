@@ -78,9 +78,10 @@ test('the shelf says how many are missing when the others are in order, and open
     await player.Tap('ShelfBtn');
     for (const good of [1, 6, 4, 5, 2]) await player.Drag(`PropBtn${good}`, { x: -1000, y: 0 });
     await player.Read('还差两瓶');
-    await player.Use('ITEM_106', 'PutBtn');
+    // The serum comes before the eye cream, the sun cream into the gap at the end.
+    await player.Use('ITEM_104', 'PropBtn4');
     await player.Read('还差一瓶');
-    await player.Use('ITEM_104', 'PutBtn');
+    await player.Use('ITEM_106', 'PutBtn');
     await player.See('GridNode');
     await player.Close();
 });

@@ -4,7 +4,13 @@ import type { TouchEvent } from '../../../engine/TouchEvent';
 import type { Tween } from '../../../engine/Tween';
 import { UICommonDrag, UICommonDragState } from '../../../widgets/drags/UICommonDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
-import { LeaveGaps, PutInPlace } from './GoodsOrder';
+import { AreInOrder, PutDown } from './GoodsOrder';
+
+/** What has to be brought. */
+const newcomers = [
+    { item: 'Sunscreen', good: 2 },
+    { item: 'FaceSerum', good: 6 },
+] as const;
 
 /** Where the first good stands on the board, and how far it is to the next. */
 const First = { x: -457, y: -165 };
@@ -19,8 +25,12 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     /** The player has changed the row, and waits for what it says. */
     private _isTried = false;
     private _held: number | null = null;
+    /** The row from which it was taken up. */
+    private _row: readonly number[] = [];
+    /** Where the finger came down beside the goods. */
+    private _touched = 0;
     /** Where each good stands or goes; none before the row is first laid out. */
-    private _goals: { X: number; Y: number }[] = [];
+    private _goals: ({ X: number; Y: number } | undefined)[] = [];
     private _moves: (Tween | undefined)[] = [];
 
     OnShow() {
@@ -32,7 +42,10 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
                 this.OnFinger(good, state as UICommonDragState, event as TouchEvent),
             );
         }
-        this.OnClick('PutBtn', this.OnPut);
+        this.OnNode(this.ViewModel.PutBtn.Node, 'touch-start', ({ Place: finger }) => {
+            this._touched = placeAt(this.ViewModel.PropBtn1.Node.InParent(finger).x);
+        });
+        this.OnClick('PutBtn', this.OnGap);
         this.OnClick('KeyBtn', () => C4.Pick('BedsideTableKey'));
         this.Draw(this.Refresh);
         this.CheckSoon(this.TryOpen);
@@ -76,6 +89,7 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     private TakeUp(good: number) {
         this._chosen = null;
         this._held = good;
+        this._row = C4.Progress.ShelfGoods;
         this._moves[good]?.Stop();
         this.ToFront(good);
         this.Refresh();
@@ -87,11 +101,12 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         const last = First.x + (this.Goods.length - 1) * Step;
         node.MoveTo(Math.max(First.x, Math.min(last, node.X + DeltaX)), First.y + Lift);
         this._goals[good] = { X: node.X, Y: node.Y };
-        this.Put(good, Math.round((node.X - First.x) / Step));
+        this.Put(good, placeAt(node.X), this._row);
     }
 
     private LetGo(good: number) {
-        if (this._held === null) this.Touch(good);
+        const isTap = this._held === null;
+        if (isTap && !this.Bring(C4.Progress.ShelfGoods.indexOf(good))) this.Touch(good);
         this._held = null;
         this.Refresh();
         this.CheckSoon(this.TryOpen);
@@ -110,9 +125,9 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         if (node) node.SiblingIndex = Number.POSITIVE_INFINITY;
     }
 
-    private Put(good: number, place: number) {
+    private Put(good: number, place: number, row = C4.Progress.ShelfGoods) {
         if (C4.Progress.ShelfGoods.indexOf(good) === place) return;
-        C4.Progress.ShelfGoods = PutInPlace(C4.Progress.ShelfGoods, good, place);
+        C4.Progress.ShelfGoods = PutDown(row, good, place, this.Missing);
         this._isTried = true;
         if (C4.Has('LINGROOM_SHELF_UNLOCKED')) C4.Tip('ShelfHasServed');
         this.CheckSoon(this.TryOpen);
@@ -120,43 +135,57 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     private TryOpen() {
         if (C4.Has('LINGROOM_SHELF_UNLOCKED')) return;
-        const { missing, order } = this.Look();
-        if (order && missing.length === 0) {
+        if (this.Missing.length === 0 && this.IsInOrder) {
             C4.Sound('ShelfFlapOpens');
             C4.Add('LINGROOM_SHELF_UNLOCKED');
         } else if (this._isTried && this._held === null) {
             this._isTried = false;
-            this.Answer(missing.length, order);
+            this.Answer();
         }
     }
 
-    /** The goods that are still to be brought, and the right order if the others stand in it. */
-    private Look() {
-        const missing = [...(C4.Used('Sunscreen') ? [] : [2]), ...(C4.Used('FaceSerum') ? [] : [6])];
-        const order = LeaveGaps(C4.Progress.ShelfGoods, missing, (goods) => C4.Fits('C4_SHELF_ID', goods.join('')));
-        return { missing, order };
+    /** The goods that are still to be brought. */
+    private get Missing() {
+        return newcomers.filter(({ item }) => !C4.Used(item)).map(({ good }) => good);
+    }
+
+    private get IsInOrder() {
+        return AreInOrder(C4.Progress.ShelfGoods, this.Missing, (goods) => C4.Fits('C4_SHELF_ID', goods.join('')));
     }
 
     /** In the right order as far as they go, or not. */
-    private Answer(missing: number, order?: readonly number[]) {
-        if (order) {
-            C4.Progress.ShelfGoods = order;
-            C4.Tip(missing === 1 ? 'ShelfLacksOne' : 'ShelfLacksTwo');
-        } else if (missing === 0) {
+    private Answer() {
+        const missing = this.Missing.length;
+        if (this.IsInOrder) C4.Tip(missing === 1 ? 'ShelfLacksOne' : 'ShelfLacksTwo');
+        else if (missing === 0) {
             for (const { Node: node } of this.Goods) Nudge(node, { X: 5 });
         }
     }
 
-    private OnPut() {
-        if (!C4.UseSelected('FaceSerum') && !C4.UseSelected('Sunscreen')) {
-            C4.Tip('SkincareIsIncomplete');
-            return;
-        }
-        const { missing, order } = this.Look();
-        if (missing.length === 0 && !order) C4.Tip('SkincareNeedsSorting');
+    /** It takes a good that is brought, or the chosen one. */
+    private OnGap() {
+        if (this.Bring(this._touched)) return;
+        if (this._chosen === null) C4.Tip('SkincareIsIncomplete');
+        else this.Put(this._chosen, this._touched);
+        this._chosen = null;
+    }
+
+    /** A good that the player brings stands where it is put down. False when there is none in their hand. */
+    private Bring(place: number) {
+        const newcomer = newcomers.find(({ item }) => C4.UseSelected(item));
+        if (!newcomer) return false;
+        C4.Sound('GlassIsTouched');
+        this._goals[newcomer.good] = undefined;
+        C4.Progress.ShelfGoods = PutDown(C4.Progress.ShelfGoods, newcomer.good, place, this.Missing);
+        if (this.Missing.length === 0 && !this.IsInOrder) C4.Tip('SkincareNeedsSorting');
         this._isTried = true;
         this.CheckSoon(this.TryOpen);
+        return true;
     }
+}
+
+function placeAt(x: number) {
+    return Math.max(0, Math.min(6, Math.round((x - First.x) / Step)));
 }
 
 export const C4LingRoom_W2Shelf = DefineView(UIKeys.C4LingRoom_W2Shelf, C4LingRoom_W2ShelfCtrl);

@@ -4,17 +4,20 @@ export function PutInPlace(order: readonly number[], good: number, place: number
     return [...others.slice(0, place), good, ...others.slice(place)];
 }
 
-/** The right order, when only `missing` stand in wrong places: that leaves their gaps where they belong. */
-export function LeaveGaps(
+/** As `PutInPlace`, but where one of the `missing` goods leaves a gap, the others may stay. */
+export function PutDown(order: readonly number[], good: number, place: number, missing: readonly number[]) {
+    const there = order[place];
+    if (there === undefined || !missing.includes(there)) return PutInPlace(order, good, place);
+    return order.with(order.indexOf(good), there).with(place, good);
+}
+
+/** Whether the goods that are not missing stand in the right order. */
+export function AreInOrder(
     order: readonly number[],
     missing: readonly number[],
     isRight: (order: readonly number[]) => boolean,
-): readonly number[] | undefined {
+): boolean {
     const [good, ...others] = missing;
-    if (good === undefined) return isRight(order) ? order : undefined;
-    for (const place of order.keys()) {
-        const found = LeaveGaps(PutInPlace(order, good, place), others, isRight);
-        if (found) return found;
-    }
-    return undefined;
+    if (good === undefined) return isRight(order);
+    return order.some((_, place) => AreInOrder(PutInPlace(order, good, place), others, isRight));
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Card, CommaCards, EUnoColor } from './CommaCards';
-import { LeaveGaps, PutInPlace } from './GoodsOrder';
+import { AreInOrder, PutDown, PutInPlace } from './GoodsOrder';
 import { CircleAround, EBuilding } from './MapPlaces';
 
 test.each([
@@ -11,12 +11,17 @@ test.each([
     expect(PutInPlace([0, 1, 2, 3, 4, 5, 6], good, place)).toEqual(order);
 });
 
+test('whoever fills a gap moves no other good', () => {
+    expect(PutDown([0, 1, 2, 3, 4, 5, 6], 0, 2, [2, 6])).toEqual([2, 1, 0, 3, 4, 5, 6]);
+    expect(PutDown([0, 1, 2, 3, 4, 5, 6], 0, 3, [2, 6])).toEqual([1, 2, 3, 0, 4, 5, 6]);
+});
+
 test.each([
-    ['in order', [2, 1, 4, 6, 3, 5, 0], [2, 6], [1, 4, 6, 3, 5, 0, 2]],
-    ['one of them out of order', [2, 4, 1, 6, 3, 5, 0], [2, 6], undefined],
-    ['all there, one out of its place', [2, 1, 4, 6, 3, 5, 0], [], undefined],
-])('goods %s: those that are missing leave their gaps where they belong', (_, order, missing, gaps) => {
-    expect(LeaveGaps(order, missing, (goods) => goods.join('') === '1463502')).toEqual(gaps);
+    ['two missing', [2, 1, 4, 6, 3, 5, 0], [2, 6], true],
+    ['two missing, one of the others out of order', [2, 4, 1, 6, 3, 5, 0], [2, 6], false],
+    ['all there, one out of its place', [2, 1, 4, 6, 3, 5, 0], [], false],
+])('goods with %s: in order? %s', (_, order, missing, isInOrder) => {
+    expect(AreInOrder(order, missing, (goods) => goods.join('') === '1463502')).toBe(isInOrder);
 });
 
 const { Green, Red, Blue, Yellow } = EUnoColor;
