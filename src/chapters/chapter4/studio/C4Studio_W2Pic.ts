@@ -3,21 +3,16 @@ import type { DisplayNode } from '../../../engine/DisplayNode';
 import { ComeFrom } from '../../../engine/Guise';
 import { UIPicDrag } from '../../../widgets/drags/UIPicDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
-import { PhotoMiddle } from './PhotoPieces';
+import { HangPiece, PhotoMiddle } from './PhotoPieces';
 
-const HalfPiece = 89;
-const SwapTime = 0.25;
+const SlideTime = 0.25;
 
 /** The picture board: ten pieces of a photo that was hung for the fun of it, and a veil in the wire. */
 export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
     OnShow() {
         for (const [place, { Node: node }] of this.Magnets.entries()) {
             node.MoveTo(...(C4.Progress.Pictures[place] ?? [node.X, node.Y]));
-            this.OnNode(node, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP, () => {
-                this.MakeRoom(place);
-                C4.Progress.Pictures = this.Magnets.map(({ Node: { X, Y } }) => [X, Y]);
-                this.Admire();
-            });
+            this.OnNode(node, UIPicDrag.UIPICDRAG_EVENT_TOUCH_UP, () => this.OnHung(place, node));
         }
         this.OnClick('VeilBtn', () => (C4.IsSelected('Pliers') ? C4.Exchange('Pliers') : C4.Tip('VeilIsTangled')));
         const { Seams } = this.ViewModel;
@@ -29,17 +24,10 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
         this.ViewModel.Seams.Stop();
     }
 
-    /** What hung there already goes where the piece came from: none is ever lost beneath another. */
-    private MakeRoom(piece: number) {
-        const moved = this.Magnets[piece]?.Node;
-        const [X = 0, Y = 0] = C4.Progress.Pictures[piece] ?? [];
-        const isAt = (node: DisplayNode, x: number, y: number) => Math.hypot(node.X - x, node.Y - y) < HalfPiece;
-        if (!moved || isAt(moved, X, Y)) return;
-        const other = this.Magnets.find(({ Node: node }) => node !== moved && isAt(node, moved.X, moved.Y))?.Node;
-        if (!other) return;
-        const way = { X: other.X - X, Y: other.Y - Y };
-        other.MoveTo(X, Y);
-        ComeFrom(other, SwapTime, way);
+    private OnHung(piece: number, { X, Y }: DisplayNode) {
+        C4.Progress.Pictures = HangPiece(C4.Progress.Pictures, piece, [X, Y]);
+        for (const [place, { Node: node }] of this.Magnets.entries()) slide(node, C4.Progress.Pictures[place]);
+        this.Admire();
     }
 
     /** Whoever has put the last piece in its place sees and hears it. */
@@ -66,6 +54,13 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
         const { Magnet6, Magnet7, Magnet8, Magnet9, Magnet10 } = this.ViewModel;
         return [Magnet1, Magnet2, Magnet3, Magnet4, Magnet5, Magnet6, Magnet7, Magnet8, Magnet9, Magnet10];
     }
+}
+
+function slide(piece: DisplayNode, [x, y]: readonly [number, number] = [piece.X, piece.Y]) {
+    const way = { X: piece.X - x, Y: piece.Y - y };
+    if (way.X === 0 && way.Y === 0) return;
+    piece.MoveTo(x, y);
+    ComeFrom(piece, SlideTime, way);
 }
 
 export const C4Studio_W2Pic = DefineView(UIKeys.C4Studio_W2Pic, C4Studio_W2PicCtrl);
