@@ -4,24 +4,20 @@ import { ItemDetailTableRepository } from '../../../data/tables/ItemTables';
 import { DefineView } from '../../../view/DefineView';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
+import { Exhibit } from '../../../widgets/pictures/Exhibit';
+
+const Room = { Width: 1060, Height: 600 };
 
 /** An item on which there is something to read, as large as the screen allows. */
 export class ItemDetailPopupViewCtrl extends UIBaseCtrl<ItemDetailPopupViewModel> {
+    private readonly _exhibit = new Exhibit(this.ViewModel.ItemDetailSprite, this.Context.Res);
+
     OnShow(id: ItemDefine) {
-        const { ItemDetailSprite: picture } = this.ViewModel;
         for (const way of ['MaskCloseBtn', 'CloseBtn'] as const) {
             this.OnClick(way, this.Close);
         }
-        picture.Node.Active = false;
         const row = ItemDetailTableRepository.Instance.GetByPk(id);
-        if (!row) return;
-        picture.SetSprite(this.Context.Res, row.PaperPath, () => {
-            picture.Node.Active = true;
-        });
-    }
-
-    OnHide() {
-        this.ViewModel.ItemDetailSprite.Recycle(this.Context.Res);
+        if (row) this._exhibit.Show(row.PaperPath, Room);
     }
 }
 

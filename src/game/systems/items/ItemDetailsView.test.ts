@@ -52,4 +52,8 @@ test('something to read can be held closer, other things cannot', async () => {
     await player.See('ItemDetailPopupView');
     await player.Tap('ItemDetailPopupView/MaskCloseBtn');
     expect(await player.Sees('ItemDetailPopupView')).toBe(false);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await look(ItemDefine.ITEM_37);
+    await player.Tap('DetailBtn');
+    await player.Read('不许再饿肚子');
 });
