@@ -190,6 +190,19 @@ test('the iron weight says why it stays; whoever leaves the packed suitcase at o
     await player.Close();
 });
 
+test('the cabinet counts the buttons that it lacks', async () => {
+    const player = await start();
+    await Hold(player, ItemDefine.ITEM_59);
+    await player.GoTo('C2AnRoom_W3');
+    await player.Tap('CabinetBtn');
+    await player.Tap('Triangle2Btn');
+    await player.Read('2个按钮缺失');
+    await player.Use('ITEM_59', 'Triangle1Btn');
+    await player.Tap('Triangle2Btn');
+    await player.Read('还缺1个按钮');
+    await player.Close();
+});
+
 test('the robot brings a coin, and what it hid of the display comes back when the wall is left', async () => {
     const player = await start('14_1', '14_2', '15', '16_2');
     await player.GoTo('C2AnRoom_W1');

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ItemDefine } from '#numbers';
+import { TimerMgr } from '../src/core/time/TimerMgr';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C2DataMgr } from '../src/state/C2DataMgr';
-import { C2CakeRecipe } from '../src/state/C2Progress';
+import { C2CakeRecipe, EC2ProgressDefine } from '../src/state/C2Progress';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { UIKeys } from '../src/view/UIKeys';
@@ -31,7 +32,8 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('YogaBtn');
     await player.Read('带子快断了');
     await player.Take('MatBtn');
-    await player.Use('ITEM_22', 'GroundBtn');
+    await player.Use('ITEM_22', 'YogaBtn');
+    await player.See('PutMatSpriteNode');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('ClosedSofaBtn');
     for (const [key, digit] of ['4', '7', '2'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
@@ -118,6 +120,7 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Read('一个字也没有');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
+    await player.Read('先看看那块出口牌');
     await player.Tap('ExitBtn');
     await player.Tap('Sign');
     await player.Wait(0.3);
@@ -151,6 +154,21 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.Read('12');
     await player.Take('DownloadBtn');
     await player.See('ITEM_31');
+    await player.Close();
+});
+
+test('days of two months cannot be taken for each other in the clock-in record', async () => {
+    const player = await start('12', '13', '14_1', '14_2', '15', '16_1', '16_2', '20_3');
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.HAS_UNLOCK_RECORD_MACHINE);
+    await Hold(player, ItemDefine.ITEM_21);
+    vi.spyOn(TimerMgr.Instance, 'GetNowTime').mockReturnValue(new Date(2024, 2, 3, 12).getTime());
+    await player.GoTo('C2PracticeRoom_W2');
+    await player.Tap('CardBtn');
+    await player.Use('ITEM_21', 'CreditCardBtn');
+    await player.Tap('ViewRecordBtn');
+    await player.ReadOn('Date1', '2月25日  星期日');
+    await player.ReadOn('Date7', '3月2日  星期六');
+    await player.ReadOn('MonthNumLabel', '3');
     await player.Close();
 });
 

@@ -15,11 +15,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     OnShow() {
         this.OnClick('SafeBoxBtn', () => C2.OpenNear('C2AnRoom_W1Box'));
-        this.OnClick('BoxBtn', () =>
-            C2.Picked('MountainBoxTriangle')
-                ? this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched')
-                : C2.OpenNear('C2AnRoom_W1BoxLock'),
-        );
+        this.OnClick('BoxBtn', this.OnBox);
         this.OnClick('GlobeBtn', () => C2.OpenNear('C2AnRoom_W1Globe'));
         this.OnClick('DoorLockBtn', this.OnDoorLock);
         this.OnClick('DoorBtn', this.OnDoor);
@@ -54,6 +50,11 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     private get DoorPlace() {
         return C2.Has('ANW1_DOOR_IN_LEFT') ? DoorPlaces.left : DoorPlaces.right;
+    }
+
+    private OnBox() {
+        if (!C2.Picked('MountainBoxTriangle')) C2.OpenNear('C2AnRoom_W1BoxLock');
+        else this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched');
     }
 
     private OnDoorLock() {

@@ -12,7 +12,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this.OnClick('Triangle1Btn', () => this.OnHole(0));
         this.OnClick('Triangle2Btn', () => this.OnHole(1));
         this.OnClick('Glass3Btn', () => {
-            if (!C2.Used(...buttons)) C2.Tip('CabinetLacksButtons');
+            if (!C2.Used(...buttons)) this.TellWhatIsMissing();
         });
         this.OnClick('MedicineBtn', this.OnMedicine);
         this.OnClick('ToyBtn', () => C2.Pick('ToyHammer'));
@@ -47,12 +47,16 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
     private OnHole(hole: 0 | 1) {
         const button = buttons.find((name) => C2.IsSelected(name));
         if (!button) {
-            C2.Tip('CabinetLacksButtons');
+            this.TellWhatIsMissing();
             return;
         }
         C2.Progress.TriangleItem = C2.Progress.TriangleItem.with(hole, Items[button]);
         C2.Use(button);
         if (C2.Used(...buttons)) C2.Tip('TrianglesChangeColour');
+    }
+
+    private TellWhatIsMissing() {
+        C2.Tip(buttons.some((name) => C2.Used(name)) ? 'CabinetLacksOneButton' : 'CabinetLacksButtons');
     }
 
     private OnColour(_: string, positions: readonly number[]) {

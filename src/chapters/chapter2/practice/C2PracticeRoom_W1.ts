@@ -45,7 +45,11 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private OnGround() {
         if (C2.Used('SoftMat')) C2.Sound('ClothIsTouched');
-        else if (!C2.UseSelected('SoftMat')) C2.Tip('AnNeedsSoftLanding');
+        else this.LayMat();
+    }
+
+    private LayMat() {
+        if (!C2.UseSelected('SoftMat')) C2.Tip('AnNeedsSoftLanding');
     }
 
     /** Who pulls it from the bench to her need not carry it first. */
@@ -73,7 +77,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     }
 
     private OnYoga() {
-        if (!C2.Used('SoftMat')) C2.Tip('AnNeedsSoftLanding');
+        if (!C2.Used('SoftMat')) this.LayMat();
         else this.InLight(() => C2.OpenNear('C2PracticeRoom_W1Yoga'));
     }
 

@@ -77,7 +77,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
 
     private OnLight() {
         if (!C2.Has('HAS_READ_EXIT_PAPER')) {
-            C2.Tip('LightStaysOn');
+            C2.Tip(C2.Told('WhereToFindProof') ? 'ExitSignComesFirst' : 'LightStaysOn');
             return;
         }
         C2.Sound('LightSwitchSnaps');

@@ -76,18 +76,21 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this.ViewModel.PwdLabel.Text = text;
     }
 
-    /** The seven days before today, by the calendar: a day may have 23 hours. The month is that of the last of them. */
+    /** The seven days before today, by the calendar: a day may have 23 hours. Where they lie in two months, each says in which. */
     private WriteDates() {
         const { DateLabelGroup, MonthNumLabel } = this.ViewModel;
         const labels = DateLabelGroup.Group.filter((label) => label instanceof UILabel);
-        const day = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
-        day.setDate(day.getDate() - labels.length - 1);
-        for (const label of labels) {
-            day.setDate(day.getDate() + 1);
-            const week = WeekTableRepository.Instance.GetByPk(day.getDay());
-            label.Text = `${day.getDate()}日  ${week?.WeekName.ToLocalString() ?? ''}`;
+        const today = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
+        const daysAgo = (days: number) => new Date(today.getFullYear(), today.getMonth(), today.getDate() - days);
+        const monthOf = (day: Date) => `${day.getMonth() + 1}`;
+        const month = monthOf(daysAgo(1));
+        const areInOneMonth = monthOf(daysAgo(labels.length)) === month;
+        for (const [index, label] of labels.entries()) {
+            const day = daysAgo(labels.length - index);
+            const week = WeekTableRepository.Instance.GetByPk(day.getDay())?.WeekName.ToLocalString() ?? '';
+            label.Text = `${areInOneMonth ? '' : `${monthOf(day)}月`}${day.getDate()}日  ${week}`;
         }
-        MonthNumLabel.Text = `${day.getMonth() + 1}`;
+        MonthNumLabel.Text = month;
     }
 }
 
