@@ -10,6 +10,7 @@ import type { Timer } from '../../../core/time/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import type { SoundClip } from '../../../engine/Host';
 import type { Tween } from '../../../engine/Tween';
+import { AwaitPictures } from '../../../res/AwaitPictures';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { DefineView } from '../../../view/DefineView';
@@ -79,13 +80,21 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         this.ViewNode.Active = false;
     }
 
+    /** During a long fade the box may have had to make room for other pictures: no word comes before it. */
     OnTransitionEnd() {
-        this.ViewNode.Active = true;
-        this._isWaiting = false;
-        this.StartRow();
+        const begin = () => {
+            if (!this._isWaiting) return;
+            this._isWaiting = false;
+            this.ViewNode.Active = true;
+            this.StartRow();
+        };
+        const pictures = AwaitPictures(this.ViewNode);
+        if (pictures) this.Context.UI.BlockWhile(pictures.On(begin));
+        else begin();
     }
 
     OnHide() {
+        this._isWaiting = false;
         this.Clear();
         if (!this._request?.notResetBGMOnCompleted) GameAudioMgr.Instance.PlayDefaultBGM();
         this._request = undefined;
