@@ -68,6 +68,17 @@ test('a drawn film plays to its end, with its sound', () => {
     expect(player.Node.Children).toEqual([]);
 });
 
+test('on a slow device a drawn film waits for its sound', () => {
+    let ready = () => {};
+    host.sound.Await = (_clip, done) => {
+        ready = done;
+    };
+    const film = show(VideoDefine.C3);
+    pass(10);
+    ready();
+    expect([film.State, question]).toEqual([VideoProxyState.PLAYING, undefined]);
+});
+
 test('a file plays over the same contract', () => {
     const film = show('https://films.test/ending.mp4');
     pass(1);

@@ -33,9 +33,9 @@ export enum VideoProxyState {
 
 const { VIDEO_LOAD_FAILED, VIDEO_META_LOAD_TIMEOUT, VIDEO_OPERATION_TIP, VIDEO_PLAY_ERROR, SKIP, Retry } = StringDefine;
 
-/** Milliseconds without news, after which a film counts as stuck. What comes over the network takes its time. */
+/** Milliseconds without news, after which a film counts as stuck. A slow line or a slow device takes its time. */
 const Patience = 3000;
-const NetworkPatience = 30_000;
+const SlowPatience = 30_000;
 
 /**
  * One showing of a film, from its first byte to its end. Whatever goes wrong, the player may try again or skip, and
@@ -90,7 +90,6 @@ export class MediaVideoProxy {
         this.ShowLoading();
         this._res.Preload(this._source.replace(/#.*/, '')).On((load) => {
             if (this._isDisposed) return;
-            this.HideLoading();
             if (load.Error) {
                 this.Ask(VIDEO_LOAD_FAILED, () => this.LoadVideo());
                 return;
@@ -114,7 +113,7 @@ export class MediaVideoProxy {
 
     private InitVideoClip() {
         this.GoTo(VideoProxyState.META_LOADING);
-        if (IsFile(this._source)) this.ShowLoading();
+        this.ShowLoading();
         const { SoundMute, SoundVolume } = AudioDataMgr.Instance;
         this._player.Muted = SoundMute;
         this._player.Volume = SoundVolume;
@@ -171,8 +170,8 @@ export class MediaVideoProxy {
 
     private AwaitNews(state: VideoProxyState, message: I18nString, retry: () => void) {
         this._timer?.Cancel();
-        const isComing = IsFile(this._source) && this._state !== VideoProxyState.PAUSED;
-        const patience = Platform.IsMiniGame || isComing ? NetworkPatience : Patience;
+        const isHalted = this._state === VideoProxyState.PAUSED && !Platform.IsMiniGame;
+        const patience = isHalted ? Patience : SlowPatience;
         this._timer = TimerMgr.Instance.AddDelayTimer(patience, () => {
             this.GoTo(state);
             this.Ask(message, retry);
