@@ -182,6 +182,17 @@ test('the whole posts are out: she gives her trousers at the tailor’s corner, 
     await player.Close();
 });
 
+test('a remark makes way for the lock at the foot of a close-up', async () => {
+    const player = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2', '27_3']);
+    await player.Tap('MakeUpBoxBtn');
+    await player.Tap('C3DressingRoom_W1MakeUpBox/TipBtn');
+    await player.Tap('Tile1');
+    await player.Read('箱子上画着小杯');
+    const [remark, tile] = ['DialogOpacity', 'Tile1'].map((name) => stage.Root.Find(name)?.WorldBox);
+    expect(remark?.y).toBeGreaterThan((tile?.y ?? 0) + (tile?.height ?? 0));
+    await player.Close();
+});
+
 test('who leaves between the repaired pipes and the leaked posts finds the message all the same', async () => {
     const player = await start(C3DressingRoom_W1, ['24_1', '24_2'], Done.FANGROOM_WATER_PIPE_HAS_CONNECTED);
     await player.Wait(1);

@@ -8,6 +8,7 @@ import { TipTableRepository } from '../data/tables/GameTables';
 import { host } from '../engine/Engine';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
+import { AppDataMgr } from '../state/AppDataMgr';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
@@ -19,8 +20,12 @@ const LeastTime = 5;
 const TimeToNotice = 2;
 const TimeToRead = 0.1;
 const FadeSeconds = 0.5;
-/** Where the strip lies: over the floor of a room, and above the phone, whose lowest line is the newest. */
-const Height = { room: -332, phone: 322 };
+/**
+ * Where the strip lies: over the floor of a room, above the phone, whose lowest line is the newest, and below the hearts
+ * while the player works at the foot of a close-up, where many locks are.
+ */
+const Height = { room: -332, phone: 322, lock: 244 };
+const Foot = -190;
 
 /**
  * Shows one `TIP` at a time, until the player touches something else and has had the time to read it. A new one takes
@@ -33,10 +38,15 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     private _readAt = 0;
     /** The player has touched something since. */
     private _isPast = false;
+    /** The last touch was at the foot of a close-up. */
+    private _isLow = false;
 
     OnShow() {
         this.Listen(EventDefine.TIP, this.OnTip);
         this.Listen(EventDefine.NEAR_VIEW_CHANGED, this.LeaveIfPast);
+        // It would speak of what is out of sight; what is said on the way out comes after the touch, and stays.
+        this.Listen(EventDefine.NEAR_VIEW_CLOSED, this.LeaveIfPast);
+        this.Listen(EventDefine.PHONE_CLOSE, this.LeaveIfPast);
         // What was missing is there now.
         this.Listen(EventDefine.ITEMS_CHANGED, this.LeaveIfPast);
         FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
@@ -52,9 +62,11 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
 
     private OnTouch({ Place: finger }: TouchEvent) {
         this._isPast = true;
+        this._isLow = finger.y < Foot && AppDataMgr.Instance.Nears.length > 0;
         const { DialogOpacity, Reach } = this.ViewModel;
         if (!DialogOpacity.Active) return;
         const left = Reach.Contains(Reach.ToLocal(finger)) ? 0 : this._readAt - host.clock.Elapsed;
+        if (this._isLow && left > 0) this.FindPlace();
         if (left > 0) this.Fade(left / 1000);
         else this.Leave();
     }
@@ -84,11 +96,16 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         const { DialogOpacity, Content } = this.ViewModel;
         this._isPast = false;
         Content.Text = text;
-        DialogOpacity.Y = UIMgr.Instance.IsShown(UIKeys.PhoneMainView) ? Height.phone : Height.room;
+        this.FindPlace();
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
         this._glimpse?.Stop();
         this._readAt = host.clock.Elapsed + 1000 * Math.max(LeastTime, TimeToNotice + text.length * TimeToRead);
+    }
+
+    private FindPlace() {
+        const isOnPhone = UIMgr.Instance.IsShown(UIKeys.PhoneMainView);
+        this.ViewModel.DialogOpacity.Y = Height[isOnPhone ? 'phone' : this._isLow ? 'lock' : 'room'];
     }
 
     private Fade(delay: number) {

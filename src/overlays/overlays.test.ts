@@ -182,18 +182,25 @@ test('a remark stays until the player has had time to read it and touches someth
     expect(await player.Sees('DialogOpacity')).toBe(false);
 });
 
-test('what a remark asks for has been used: it is gone before it can have been read', async () => {
-    const use = () => EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, ItemDefine.ITEM_1, ItemState.USED);
-    TIP(TipDefine.TIP_1027);
-    use();
-    await player.Wait(0.6);
-    expect(await player.Sees('DialogOpacity')).toBe(true);
-    stage.Pointer.Down(1, 100, 200);
-    stage.Pointer.Up(1, 100, 200);
-    use();
-    await player.Wait(0.6);
-    expect(await player.Sees('DialogOpacity')).toBe(false);
-});
+test.each([
+    ['used', EventDefine.ITEMS_CHANGED, [ItemDefine.ITEM_1, ItemState.USED]],
+    ['left', EventDefine.NEAR_VIEW_CLOSED, []],
+    ['put away', EventDefine.PHONE_CLOSE, []],
+] as const)(
+    'what a remark speaks of is %s: it goes before it can have been read, unless just that brought it',
+    async (_, event, args) => {
+        const end = () => EventSingle.Instance.Dispatch(event, ...(args as never));
+        TIP(TipDefine.TIP_1027);
+        end();
+        await player.Wait(0.6);
+        expect(await player.Sees('DialogOpacity')).toBe(true);
+        stage.Pointer.Down(1, 100, 200);
+        stage.Pointer.Up(1, 100, 200);
+        end();
+        await player.Wait(0.6);
+        expect(await player.Sees('DialogOpacity')).toBe(false);
+    },
+);
 
 test('who has read a remark taps it away', async () => {
     TIP(TipDefine.TIP_1025);
