@@ -68,6 +68,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         LitFlag.Active = !SecretComma.Active;
         MusicTrack.SetEventHandler(this);
         PauseNode.Active = false;
+        this.HideRules();
         this.ShowPlaying(false);
         this.HideSettlement();
         this._progress.Reset();
@@ -217,10 +218,16 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this.Play();
     }
 
-    /** Who reads cannot play; closing the rules leaves the pause to be ended by the player. */
+    /**
+     * Who reads cannot play; closing the rules leaves the pause to be ended by the player. They lie over its panel, beside
+     * the thief's words while those are heard.
+     */
     private ShowRules() {
-        this.ViewModel.RuleNode.Active = true;
-        if (!this.ViewModel.PauseNode.Active) this.Pause();
+        const { RuleNode, RulePanel, GuidanceNode, PauseNode, PausePanel } = this.ViewModel;
+        RuleNode.Active = true;
+        if (!GuidanceNode.Active) RulePanel.X = 0;
+        if (!PauseNode.Active) this.Pause();
+        PausePanel.Active = false;
     }
 
     /** Only what this song asks for; the rules that are left share the place. */
@@ -234,6 +241,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
 
     private HideRules() {
         this.ViewModel.RuleNode.Active = false;
+        this.ViewModel.PausePanel.Active = true;
     }
 
     private OnSettlement() {
