@@ -50,10 +50,11 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
 
     /** The chapter that has ended is the one before the present one. */
     private ShowChapter(current: ChapterType) {
-        const { ChapterTitle, Stamps } = this.ViewModel;
+        const { ChapterTitle, Stamps, Words } = this.ViewModel;
         ChapterTitle.Text = ChapterAdContentTableRepository.Instance.GetByPk(current)?.Title.ToLocalString() ?? '';
         const ended = current - ChapterType.Chapter1;
         for (const [place, stamp] of Stamps.Children.entries()) stamp.Active = place < ended;
+        Words.Index = ended - 1;
     }
 
     private ShowOffer() {
