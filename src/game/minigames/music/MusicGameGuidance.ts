@@ -6,8 +6,8 @@ import { AppDataMgr } from '../../../state/AppDataMgr';
 import { EMusicGuidance } from '../../../state/ChapterType';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 
-/** Seconds in which the thief's words fade. */
-const FadeTime = 0.5;
+/** Seconds in which the thief's last line can be read, and in which all of them fade. */
+const Time = { read: 2.5, fade: 0.5 };
 
 /** What the thief says to the player before the first game and the last one. Nobody has to wait for the end. */
 export class MusicGameGuidanceCtrl extends UIBaseCtrl<MusicGameViewModel> {
@@ -51,7 +51,8 @@ export class MusicGameGuidanceCtrl extends UIBaseCtrl<MusicGameViewModel> {
         AppDataMgr.Instance.MusicGameGuidance = EMusicGuidance.NONE;
         const { GuidanceNode, GuidanceOpacity } = this.ViewModel;
         this.Tween(GuidanceOpacity)
-            .To(FadeTime, { Opacity: 0 })
+            .Delay(Time.read)
+            .To(Time.fade, { Opacity: 0 })
             .Call(() => {
                 GuidanceNode.Active = false;
             })
