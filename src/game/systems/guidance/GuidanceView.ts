@@ -48,8 +48,9 @@ const AmongWords = [
  */
 export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
     private _intent?: GuidanceViewIntent;
-    /** The middle of the hole, and where the words stand, by the table. */
+    /** The middle of the hole, how high it may be, and where the words stand, by the table. */
     private _hole: Point = { x: 0, y: 0 };
+    private _height = 0;
     private _words: Point = { x: 0, y: 0 };
 
     OnShow(intent: GuidanceViewIntent) {
@@ -111,6 +112,7 @@ export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
         Node.MoveTo(step.Position[0] ?? 0, step.Position[1] ?? 0);
         Align(Node, step.Widget, step.Offset, offset);
         this._hole = MiddleOf(Node);
+        this._height = height;
 
         const tip = GuidanceStepTipTableRepository.Instance.GetByPk(step.GuideTip);
         TipLabel.Text = tip?.Desc.replace(/【.*?】/g, '<color=#ffcf7a>$&</color>') ?? '';
@@ -149,7 +151,8 @@ export class GuidanceViewCtrl extends UIBaseCtrl<GuidanceViewModel> {
     /** An oval keeps its size, and its own place on a thing much larger than itself, such as a door. */
     private Fit(hole: DisplayNode, control: DisplayNode, isOval: boolean) {
         const box = control.BoxIn(this.ViewNode);
-        if (!isOval) hole.Resize(box.width + 2 * MARGIN, box.height + 2 * MARGIN);
+        // A button among lines is higher than its own, and the next one must not be cut.
+        if (!isOval) hole.Resize(box.width + 2 * MARGIN, Math.min(box.height + 2 * MARGIN, this._height));
         const x = Near(this._hole.x, box.x + box.width / 2, box.width / 2 - hole.Width);
         const y = Near(this._hole.y, box.y + box.height / 2, box.height / 2 - hole.Height);
         hole.MoveTo(x + (hole.AnchorX - 0.5) * hole.Width, y + (hole.AnchorY - 0.5) * hole.Height);
