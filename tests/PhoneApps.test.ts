@@ -68,6 +68,7 @@ test('one number answers; at any other nobody is there', async () => {
     await open('Calling');
     await press('1', '2', '3', 'Delete', 'Call');
     await player.Read('正在呼叫手机...');
+    await player.Read('没人接');
     await player.See('Dialling');
     await player.Read('12');
     await press('Delete', 'Delete', ...'314159265358', 'Call');

@@ -1,10 +1,12 @@
 import type { CallingApplicationViewModel } from '#models';
+import { Tips } from '#names';
 import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { TimerProxy } from '../../core/time/TimerProxy';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { StoryDefine } from '../../data/StoryDefine';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
+import { TIP } from '../../view/Tip';
 import { UIKeys } from '../../view/UIKeys';
 import { EKeyboardType } from '../../widgets/locks/UIKeyboard';
 import { EPasswordValitedState, PasswordUtility } from '../systems/PasswordUtility';
@@ -59,6 +61,7 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
             StoryDialogue.Create(StoryDefine.STORY_38).OnCompleted(GoOnWithoutPhone).Show();
         } else {
             GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_252);
+            TIP(Tips.NobodyAnswersCall);
             this._timer.AddDelayTimer(FailureTime, this.HangUp, this);
         }
     }
