@@ -164,10 +164,15 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     /** It takes a good that is brought, or the chosen one. */
     private OnGap() {
+        const chosen = this._chosen;
         if (this.Bring(this._touched)) return;
-        if (this._chosen === null) C4.Tip('SkincareIsIncomplete');
-        else this.Put(this._chosen, this._touched);
+        if (chosen === null) {
+            C4.Tip('SkincareIsIncomplete');
+            return;
+        }
         this._chosen = null;
+        this.Put(chosen, this._touched);
+        this.Refresh();
     }
 
     /** A good that the player brings stands where it is put down. False when there is none in their hand. */

@@ -14,7 +14,7 @@ const FlyTime = 0.25;
 /** A game that nobody has finished. The player plays all three hands, and there is one way through it. */
 export class C4LingRoom_W3UnoCtrl extends C4Ctrl<C4LingRoom_W3UnoModel> {
     private _heap: DisplayNode[] = [];
-    /** Until the room is left; then they may be forgotten. */
+    /** Whoever has left the room may have forgotten them. */
     private _hasReadRules = false;
 
     OnShow() {
