@@ -121,6 +121,21 @@ test('what has served says so, and so does what stays shut because nothing is le
     await player.Close();
 });
 
+test('the right thing, but too early or a little beside, hears what it needs first', async () => {
+    const player = await start(ItemDefine.ITEM_119, ItemDefine.ITEM_120, ItemDefine.ITEM_127, ItemDefine.ITEM_130);
+    await player.GoTo('C5Office_W2');
+    await player.Use('ITEM_120', 'Glass');
+    await player.Read('得架稳了再看');
+    await look(player, 'C5Office_W2', 'StepBtn');
+    await player.Use('ITEM_130', 'C5Office_W2StepPopup/StepBtn');
+    await player.Read('要是粉末就好了');
+    await look(player, 'C5Office_W2', 'WaterDispenserBtn');
+    await player.Use('ITEM_119', 'HotWaterBottleBtn');
+    await player.Use('ITEM_127', 'HotWaterBottleBtn');
+    await player.Read('先倒进顶上的水箱');
+    await player.Close();
+});
+
 test('arrows that all point the same wrong way say what they are to follow', async () => {
     const player = await start();
     record().Add(EC5ProgressDefine.HAS_PUT_OFFICE_W1_CABINET_BUTTON);
@@ -216,7 +231,7 @@ test('tongs and food work in the tank, whether or not one waits for them', async
     await player.Use('ITEM_133', 'SOSBtn');
     await player.Tap('BackBtn');
     await look(player, 'C5Office_W4', 'JellyFishBtn');
-    await player.Use('ITEM_133', 'SOSBtn');
+    await player.Use('ITEM_133', 'TankBtn');
     await player.Wait(3);
     expect(owns(ItemDefine.ITEM_135)).toBe(true);
     await player.Tap('ItemDetailsView/CloseBtn');

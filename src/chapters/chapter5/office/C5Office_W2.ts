@@ -15,6 +15,9 @@ export class C5Office_W2Ctrl extends C5Ctrl<C5Office_W2Model> {
         );
         this.OnClick('TVBtn', () => C5.OpenNear('C5Office_W2TV'));
         this.OnClick('TelescopeBtn', this.OnStand);
+        this.OnNode(this.ViewModel.Glass.Node, 'touch-start', () => {
+            if (C5.IsSelected('Telescope')) C5.Tip('HandsShake');
+        });
         this.Draw(this.Refresh);
     }
 

@@ -18,6 +18,10 @@ export class C5Office_W2StepPopupCtrl extends C5Ctrl<C5Office_W2StepPopupModel> 
     }
 
     private OnStone() {
+        if (C5.IsSelected('CueChalk')) {
+            C5.Tip('ChalkIsTooHard');
+            return;
+        }
         if (!C5.UseSelected('ChalkDust')) {
             C5.Tip(C5.Used('ChalkDust') ? 'DustKeepsRings' : 'FloorMarksAreFaint');
             return;

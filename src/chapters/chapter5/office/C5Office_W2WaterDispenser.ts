@@ -87,6 +87,8 @@ export class C5Office_W2WaterDispenserCtrl extends C5Ctrl<C5Office_W2WaterDispen
         if (C5.UseSelected('BlackMug')) {
             C5.Progress.CurrentBottleState = place;
             BottleSpine.SetAnimation('trigger', false, () => BottleSpine.SetAnimation('animation', true));
+        } else if (C5.IsSelected('HalfEmptyBottle')) {
+            C5.Tip('WaterGoesOnTop');
         } else if (C5.Progress.CurrentBottleState !== Place.None) {
             this.Run(Place.None);
             C5.Progress.CurrentBottleState = Place.None;

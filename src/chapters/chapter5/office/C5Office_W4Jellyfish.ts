@@ -45,6 +45,10 @@ export class C5Office_W4JellyfishCtrl extends C5Ctrl<C5Office_W4JellyfishModel> 
     }
 
     private OnTank() {
+        if (C5.IsSelected('LongTongs')) {
+            this.OnButton();
+            return;
+        }
         if (!C5.UseSelected('JellyfishFood')) {
             C5.Tip(C5.Used('JellyfishFood') ? 'JellyfishAreFull' : 'JellyfishAreHungry');
             return;

@@ -26,7 +26,8 @@ export class C5Stage_MainDryIceCtrl extends C5Ctrl<C5Stage_MainDryIceModel> {
     }
 
     private OnMachine() {
-        if (!C5.Used('Wheels') && !C5.UseSelected('Wheels')) C5.Tip('SmokeMachineNeedsWheel');
+        if (C5.IsSelected('DryIce')) C5.Tip('IceGoesInBelly');
+        else if (!C5.Used('Wheels') && !C5.UseSelected('Wheels')) C5.Tip('SmokeMachineNeedsWheel');
         else if (C5.Used('DryIce')) this.Finish();
         else C5.Tip('SmokeMachineIsEmpty');
     }
