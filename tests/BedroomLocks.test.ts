@@ -56,6 +56,9 @@ test('the glass cabinet opens for who has counted the flags, and gives one shoe'
     await player.Tap('GlassDoorBtn');
     await player.Read('柜子里的鞋跟都又高又尖');
     StoryDataMgr.Instance.WatchStoryGroup(`${StoryDefine.STORY_9}`);
+    await player.GoTo('C1Bedchamber_W4');
+    await player.GoTo('C1Bedchamber_W3');
+    await player.Read('底下藏着一把锁');
     await player.Tap('GlassDoorBtn');
     for (const [key, lanterns] of Object.entries({ Yellow: '4', Red: '2', Blue: '6' })) {
         await player.TurnTo(`ClickLock/${key}`, lanterns);

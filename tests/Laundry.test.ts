@@ -44,6 +44,19 @@ test('who touches the sticker of the machine does not reach into the basket behi
     expect(await player.Sees('ItemDetailsView')).toBe(false);
 });
 
+test('cord and iron are joined on the board, where a hot iron without paper says what comes first', async () => {
+    await Hold(player, ItemDefine.ITEM_4, ItemDefine.ITEM_10, ItemDefine.ITEM_11);
+    await player.Tap('ITEM_11');
+    await player.Tap('ITEM_4');
+    await player.Read('先把熨斗放到熨衣板上');
+    await player.Tap('IronBoardSwitchOff');
+    await player.Tap('IronBoardSwitchOn');
+    await player.Tap('BoardBtn');
+    for (const item of ['ITEM_11', 'ITEM_10'] as const) await player.Use(item, 'IronBtn');
+    await player.Drag('IronDrag', { x: -600, y: 0 });
+    await player.Read('照片的事还没完');
+});
+
 test('a hot iron makes the paper readable, and who turns away from it is told all the same', async () => {
     const { ITEM_4, ITEM_8, ITEM_10, ITEM_11 } = ItemDefine;
     await Hold(player, ITEM_4, ITEM_8, ITEM_10, ITEM_11);

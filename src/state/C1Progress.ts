@@ -34,6 +34,7 @@ export enum EC1ProgressDefine {
     HAS_WATCH_BREAKING = 'HAS_WATCH_BREAKING',
     HAS_WATCH_CHAPTER_TITLE = 'HAS_WATCH_CHAPTER_TITLE',
     HAS_FOCUS_PAPER = 'HAS_FOCUS_PAPER',
+    SCARF_BLOWN_OFF = 'SCARF_BLOWN_OFF',
 }
 
 /** The parcels of the first wall. */

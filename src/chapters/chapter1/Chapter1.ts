@@ -7,6 +7,7 @@ import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { NewcomerBusiness } from './bedroom/NewcomerBusiness';
 import { C1, UIKeys } from './C1';
+import { C1Business } from './C1Business';
 import { C1Chat } from './C1ChatRoomProxy';
 import { C1HintTree } from './C1HintTree';
 
@@ -28,7 +29,7 @@ export const Chapter1 = {
             music: Sounds.UncertainMusic,
         },
     ],
-    rules: () => [],
+    rules: () => [new C1Business()],
     record: () => C1DataMgr.Instance,
     flags: C1.Flags,
     hints: C1HintTree,

@@ -28,7 +28,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
             this.LayCord();
             NewspaperImgEffect.Fill(IronDragNode.ToWorld({ x: 0, y: 0 }));
         });
-        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragEnd, () => C1.Hush('IronGlides'));
+        this.OnNode(IronDrag.Node, UIDragItem.EventType.DragEnd, this.OnLetGo);
         this.OnSignal(NewspaperImgEffect.ProgressEvent, this.OnSmoothed);
         this.OnNode(ContentAnimation.Node, UIAnimation.EventFinished, this.OnRead);
         this.Draw(this.Refresh);
@@ -46,11 +46,15 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         const isSmooth = C1.Has('IRB_IRONED_PAPER');
         IronBtn.Node.Active = C1.Used('SteamIron');
         // When its work is done it stands beside the paper again.
-        IronSwitch.State = C1.Used('SteamIron', 'PowerCord', 'WaterBottle') && !isSmooth;
+        IronSwitch.State = this.IsHot && !isSmooth;
         IronLine.Node.Active = C1.Used('PowerCord');
         PaperGroup.Active = C1.Used('CrumpledNewspaper');
         NewspaperImgEffect.Node.Active = !isSmooth;
         this.LayCord();
+    }
+
+    private get IsHot() {
+        return C1.Used('SteamIron', 'PowerCord', 'WaterBottle');
     }
 
     /** The whole board is the place for iron and paper, and what the iron wants may be meant for it. */
@@ -61,11 +65,22 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
             else C1.Tip('IronBelongsOnBoard');
         } else if (ItemService.Instance.CurrentItem !== undefined) {
             C1.Tip('DoesNotBelongHere');
-        } else if (C1.Picked('CrumpledNewspaper') && !C1.Has('IRB_IRONED_PAPER')) {
-            C1.Tip('IronFlattensPaper');
         } else {
-            C1.Sound('ClothIsTouched');
+            this.LookForPaper();
         }
+    }
+
+    private OnLetGo() {
+        C1.Hush('IronGlides');
+        if (!C1.Used('CrumpledNewspaper')) this.LookForPaper();
+    }
+
+    /** What there is to iron on the bare board, or what has to be done before there is something. */
+    private LookForPaper() {
+        if (C1.Has('IRB_IRONED_PAPER')) C1.Sound('ClothIsTouched');
+        else if (C1.Has('PHONE_SUBMIT_PHOTOS')) C1.Tip('IronFlattensPaper');
+        else if (this.IsHot) C1.Tip('PhotosComeFirst');
+        else C1.Sound('ClothIsTouched');
     }
 
     private OnIron() {

@@ -1,7 +1,12 @@
 import type { C1Bedchamber_W3Model } from '#models';
 import { Items } from '#names';
+import { ComeFrom } from '../../../engine/Guise';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+
+/** Seconds that the player has looked at the wall when the wind comes, and for which her scarf falls. */
+const Calm = 0.8;
+const Fall = 0.9;
 
 /** The bedroom's third wall: three glass slippers behind a lock, a mirror, jewellery and this season's clothes. */
 export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
@@ -18,12 +23,21 @@ export class C1Bedchamber_W3Ctrl extends C1Ctrl<C1Bedchamber_W3Model> {
         this.Draw(this.Refresh);
         // The bolt has to slide first.
         this.OnFlag('GLASS_DOOR_OPENED', () => this.CheckSoon(this.OpenCabinet));
+        if (this.CanBreakIn && !C1.Has('SCARF_BLOWN_OFF')) this.After(Calm, this.LoseScarf);
+    }
+
+    /** Another gust shows the player the lock beneath it. */
+    private LoseScarf() {
+        C1.Sound('WindGusts');
+        C1.Add('SCARF_BLOWN_OFF');
+        ComeFrom(this.ViewModel.ScarfDown.Node, Fall, { X: -190, Y: 190, Angle: 12 });
+        this.After(Fall, () => C1.Tip('ScarfHidLock'));
     }
 
     private Refresh() {
         const { PinkBtn, BlueBtn, YellowBtn, Scarf, ScarfDown } = this.ViewModel;
-        ScarfDown.Node.Active = this.CanBreakIn;
-        Scarf.Node.Active = !this.CanBreakIn;
+        ScarfDown.Node.Active = C1.Has('SCARF_BLOWN_OFF');
+        Scarf.Node.Active = !ScarfDown.Node.Active;
         PinkBtn.Node.Active = !C1.Picked('PinkShoe');
         BlueBtn.Node.Active = !C1.Picked('BlueShoe');
         YellowBtn.Node.Active = !C1.Picked('YellowShoe');

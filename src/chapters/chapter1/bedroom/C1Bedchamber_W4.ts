@@ -1,6 +1,7 @@
 import type { C1Bedchamber_W4Model } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W4StoryCtrl } from './C1Bedchamber_W4Story';
+import { DrawDoll } from './DrawDoll';
 import { DrawHeartBox } from './DrawHeartBox';
 
 /** The bedroom's fourth wall: an empty bed, a tablet, a doll, and everything that she has locked away. */
@@ -26,6 +27,7 @@ export class C1Bedchamber_W4Ctrl extends C1Ctrl<C1Bedchamber_W4Model> {
         RightTurned.Active = C1.Used('RightDrawerKey');
         RightOut.Active = C1.Has('DARWER_RIGHT_OPENED');
         DrawHeartBox(this.ViewModel);
+        DrawDoll(this.ViewModel);
     }
 }
 

@@ -1,11 +1,13 @@
 import type { C1Bedchamber_W4DollModel } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
+import { DrawDoll } from './DrawDoll';
 
 /** The doll, which is only a doll until the player looks for photos. */
 export class C1Bedchamber_W4DollCtrl extends C1Ctrl<C1Bedchamber_W4DollModel> {
     OnShow() {
         this.OnClick('DollBtn', this.OnDoll);
         this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+        this.Draw(() => DrawDoll(this.ViewModel));
     }
 
     private OnDoll() {
