@@ -30,6 +30,8 @@ class UpdateViewCtrl extends UIBaseCtrl<UpdateViewModel> {
                 });
             return;
         }
+        // It is painted meanwhile, so that the title is there as soon as it may be.
+        this.Context.UI.DrawAhead(UIKeys.LoginView);
         this.Listen(EventDefine.REFRESH_REMOTE_CONFIG_COMPLETED, this.OpenTitle);
         const page = ParseJson(host.system.settings.packageConfig ?? '');
         if (page) PackageConfigMgr.Instance.Refresh(page as PackageConfig);
