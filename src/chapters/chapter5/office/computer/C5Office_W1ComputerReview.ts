@@ -72,6 +72,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
 
     /** From the warning on all goes by itself, like a film: whoever walked off would lose the thread. */
     private KeepPlayer() {
+        C5.Progress.IsShowEmail = false;
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP);
     }
 

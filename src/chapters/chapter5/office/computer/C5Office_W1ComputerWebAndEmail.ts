@@ -32,7 +32,7 @@ export class C5Office_W1ComputerWebAndEmailCtrl extends C5Ctrl<C5Office_W1Comput
         const { IsShowEmail: isMail } = C5.Progress;
         WebAndEmailNode.Active = C5.Has('HAS_PASS_HUMAN_CHECK') && !C5.Has('HAS_UNLOCK_LIVE_BACKEND_CTRL');
         EmailViewNode.Active = hasMail;
-        ShowEmailBtn.Node.Active = hasMail && !isMail;
+        ShowEmailBtn.Node.Active = hasMail && !isMail && !C5.Progress.ReviewIds.has(Part.Warning);
         if (this.IsMoving) return;
         ComputerAnimation.Pose('swap', isMail ? ComputerAnimation.Length('swap') : 0);
         this.Stack(isMail);
