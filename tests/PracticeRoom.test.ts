@@ -56,7 +56,9 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('BackBtn');
     await player.Tap('YogaBtn');
     await player.Use('ITEM_23', 'LegBtn');
-    await player.Wait(2);
+    await player.Kill();
+    await player.Tap('ContinueBtn');
+    await player.See('Free');
     await Listen(player);
     expect(AppDataMgr.Instance.Page).toBe(PageKeys.AnRoom);
     await player.Close();
