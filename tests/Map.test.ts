@@ -14,3 +14,13 @@ test('the map shows what the story has opened; a new room that may not be entere
     await player.Travel('RecordingRoom');
     await player.See('C1RecordingStudio_W1');
 });
+
+test('whoever looks for the cat and a stove hears at each room that it has none, also when they walk in', async () => {
+    const player = await StartAt('TakeBasket');
+    await player.Tap('MapBtn');
+    await player.Tap('MapView/FangRoom');
+    await player.Read('连个灶台都没有');
+    await player.Travel('RecordingRoom');
+    await player.See('C1RecordingStudio_W1');
+    await player.Read('连个灶台都没有');
+});

@@ -12,14 +12,6 @@ import { C4Chat } from './C4ChatRoomProxy';
 import { C4HintTree } from './C4HintTree';
 import { PowerCutBusiness } from './PowerCutBusiness';
 
-/** Where nobody is at home now, and nobody cooks. */
-const emptyRooms: readonly ERoomKey[] = [
-    ERoomKey.BedRoom,
-    ERoomKey.PracticeRoom,
-    ERoomKey.DressingRoom,
-    ERoomKey.FangRoom,
-];
-
 /** The studio and 绫花's room. */
 export const Chapter4 = {
     type: ChapterType.Chapter4,
@@ -48,9 +40,10 @@ export const Chapter4 = {
         phone: PhoneState.C3Transition,
         face: 'img_Studio_avatar_al',
     },
-    whyShut(room) {
-        const seeksStove = C4.Told('SplicedRecording') && !C4.Has('LINGROOM_FIND_CAT');
-        return seeksStove && emptyRooms.includes(room) ? Tips.RoomHasNoStove : undefined;
+    whatIsMissing(room) {
+        const seeksCat = C4.Told('SplicedRecording') && !C4.Has('LINGROOM_FIND_CAT');
+        const mayHelp = room === ERoomKey.AnRoom || room === ERoomKey.LingRoom;
+        return seeksCat && !mayHelp ? Tips.RoomHasNoStove : undefined;
     },
     passed: { items: [81, 113], stories: [29, 37] },
 } satisfies Chapter;

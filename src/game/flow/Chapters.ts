@@ -57,6 +57,8 @@ export interface Chapter {
     readonly arrival?: Arrival;
     /** Why the story keeps the player from a room that is open in this chapter, as the remark that says so. */
     readonly whyShut?: (room: ERoomKey) => TipDefine | undefined;
+    /** What the player looks for in vain in a room, as the remark that says so: at its door, or when they come in. */
+    readonly whatIsMissing?: (room: ERoomKey) => TipDefine | undefined;
     /** What a player has held and heard who has passed it, as first and last. */
     readonly passed: {
         readonly items: readonly [number, number];

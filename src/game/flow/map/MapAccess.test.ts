@@ -38,12 +38,6 @@ test('who has both photos answers the chat before going anywhere', () => {
     expect(WhyShut(ERoomKey.RecordingRoom)).toBeUndefined();
 });
 
-test('whoever looks for a stove hears where there is none', () => {
-    AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter4;
-    StoryDataMgr.Instance.WatchStoryGroup('32');
-    expect([ERoomKey.BedRoom, ERoomKey.AnRoom].map(WhyShut)).toEqual([TipDefine.TIP_2575, undefined]);
-});
-
 test('安婕 is not left alone while she waits for her medicine', () => {
     AppDataMgr.Instance.CurrentChapter = ChapterType.Chapter2;
     StoryDataMgr.Instance.WatchStoryGroup('13');

@@ -10,6 +10,7 @@ import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { GuidanceContinue } from '../../systems/guidance/Guidance';
 import { GuidanceStepDefine } from '../../systems/guidance/GuidanceDefine';
+import { Chapters } from '../Chapters';
 import { ERoomKey, RoomKey2Page, type RoomTarget } from '../ERoomKey';
 import { RunPage, RunScene } from '../Navigation';
 import { WhyShut } from './MapAccess';
@@ -66,16 +67,20 @@ export class MapViewCtrl extends UIBaseCtrl<MapViewModel> {
         if (room.RoomKey === ERoomKey.RecordingRoom) {
             GuidanceContinue({ Step: GuidanceStepDefine.MAP_RECORD_ROOM_ENTRY });
         }
-        this.Enter(target);
+        this.Enter(target, room.RoomKey);
     }
 
-    private Enter({ Scene, Page, Far }: RoomTarget) {
+    private Enter({ Scene, Page, Far }: RoomTarget, room: ERoomKey) {
         ShadyTransition({
             onReady: () => {
                 const app = AppDataMgr.Instance;
                 this.GoBack();
                 if (Scene !== app.Scene) return RunScene(Scene, Page, Far);
                 return Page === app.Page ? undefined : RunPage(Page, Far);
+            },
+            onCompleted: () => {
+                const remark = Chapters.Instance.Current?.whatIsMissing?.(room);
+                if (remark) TIP(remark);
             },
         });
     }
