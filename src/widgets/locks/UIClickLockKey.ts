@@ -60,7 +60,7 @@ export abstract class UIClickLockKey extends Component {
     }
 
     private OnTouch(event: TouchEvent) {
-        this._touched = { x: event.X, y: event.Y };
+        this._touched = event.Place;
         this._pull.Start(event);
     }
 
