@@ -42,13 +42,6 @@ test('drawer, shelf and trolley give what they hide', async () => {
     await player.Close();
 });
 
-test('whoever has opened the bookcase by a guess finds the beauty lamp asleep in its glass', async () => {
-    const player = await start(UIKeys.C4LingRoom_W2, dark, 'LINGROOM_BOOKCASE_UNLOCKED', 'LINGROOM_POWER_CONNECTED');
-    await player.Tap('BeautyEquipBtn');
-    await player.Read('让美容仪睡着');
-    await player.Close();
-});
-
 test('the rules of the card game open by themselves only once', async () => {
     const player = await start(UIKeys.C4LingRoom_W3, lit);
     await player.Tap('UnoBtn');

@@ -10,7 +10,7 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
     OnShow() {
         this.OnClick('TuberackBtn', () => C4.Pick('TestTubeRack'));
         this.OnClick('DrawerBtn', this.OnDrawer);
-        this.OnClick('BeautyEquipBtn', this.OnLamp);
+        this.OnClick('BeautyEquipBtn', () => C4.OpenNear('C4LingRoom_W2HuarongView'));
         this.OnClick('PosterBtn', () => C4.OpenNear('C4LingRoom_W2Poster'));
         this.OnClick('HandcartBtn', () => C4.OpenNear('C4LingRoom_W2Handcart'));
         this.OnClick('ShelfBtn', () => C4.OpenNear('C4LingRoom_W2Shelf'));
@@ -22,9 +22,8 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
         const { TuberackBtn, BeautyEquipBtn, BeautyEquipTwinkle, BeautyEquipLock, DarkNode } = this.ViewModel;
         const { DrawerOpen, HandcartOpen } = this.ViewModel;
         TuberackBtn.Node.Active = !C4.Picked('TestTubeRack');
-        BeautyEquipBtn.Node.Active = !C4.Picked('BeautyLamp');
-        BeautyEquipTwinkle.Node.Active =
-            BeautyEquipBtn.Node.Active && !C4.Has('LINGROOM_BOOKCASE_UNLOCKED') && C4.Has('LINGROOM_POWER_DISCONNECT');
+        BeautyEquipBtn.Node.Active = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED') && !C4.Picked('BeautyLamp');
+        BeautyEquipTwinkle.Node.Active = BeautyEquipBtn.Node.Active && C4.Has('LINGROOM_POWER_DISCONNECT');
         BeautyEquipLock.Active = !C4.Has('LINGROOM_HUARONG_UNLOCKED');
         DrawerOpen.Active = C4.Has('LINGROOM_DRAWER_UNLOCKED');
         HandcartOpen.Active = C4.Has('LINGROOM_HANDCART_UNLOCKED');
@@ -41,12 +40,6 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
         }
         Product3.Active = C4.Used('Sunscreen');
         Product7.Active = C4.Used('FaceSerum');
-    }
-
-    /** Whoever has opened the bookcase without it may let it lie. */
-    private OnLamp() {
-        if (!C4.Has('LINGROOM_BOOKCASE_UNLOCKED')) C4.OpenNear('C4LingRoom_W2HuarongView');
-        else this.GiveWay(this.ViewModel.BeautyEquipBtn, 'GlassIsTouched', 'BeautyLampMaySleep');
     }
 
     private OnDrawer() {
