@@ -128,7 +128,7 @@ test('the smoke machine takes its wheels at each foot, and has them from afar; w
     await Hold(player, ItemDefine.ITEM_137);
     await player.Tap('DryIceMachineBtn');
     for (const foot of [-238, 358]) expect(stage.Pointer.At(foot, -300)?.listener.Name).toBe('MachineBtn');
-    await player.Use('ITEM_137', 'MachineBtn');
+    await player.Use('ITEM_137', 'CoverBtn');
     await player.Tap('BackBtn');
     expect(await player.Sees('MachineWheels')).toBe(true);
     C5.Add('HAS_UNLOCK_BASEMENT');

@@ -5,8 +5,9 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 export class C5Stage_MainDryIceCtrl extends C5Ctrl<C5Stage_MainDryIceModel> {
     OnShow() {
         this.OnClick('MachineBtn', this.OnMachine);
-        this.OnClick('CoverBtn', this.OnCover);
-        this.OnClick('GasBtn', this.OnBelly);
+        // Wheels find their place wherever they are held against it.
+        this.OnClick('CoverBtn', () => (C5.IsSelected('Wheels') ? this.OnMachine() : this.OnCover()));
+        this.OnClick('GasBtn', () => (C5.IsSelected('Wheels') ? this.OnMachine() : this.OnBelly()));
         this.Draw(this.Refresh);
     }
 
