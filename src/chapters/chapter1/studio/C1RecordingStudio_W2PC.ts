@@ -3,6 +3,7 @@ import { Items } from '#names';
 import type { I18nString } from '../../../data/i18n/I18nString';
 import { StringDefine } from '../../../data/StringDefine';
 import { host } from '../../../engine/Engine';
+import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEggUtil';
 import { AppDataMgr } from '../../../state/AppDataMgr';
@@ -99,6 +100,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
             C1.Add('PC_VALIDATE_COMPLETED');
         } else {
             PasswordInput.Text = '';
+            Nudge(PasswordInput.Node, { X: 14 });
             C1.Sound('ComputerRefuses');
         }
     }
