@@ -66,10 +66,13 @@ export class C1Bedchamber_W2WashingMachineCtrl extends C1Ctrl<C1Bedchamber_W2Was
             C1.Tip('WasherNeedsPower');
             return;
         }
+        if (C1.Has('WM_CLOTHES_CLEAN')) {
+            this.GiveWay(this.ViewModel.PowerBtn, 'MetalIsTouched');
+            return;
+        }
         if (!C1.Used('Detergent')) Nudge(this.ViewModel.LaundryTag, { Scale: 1.3 });
         if (!C1.Used('DirtyClothes')) Nudge(this.ViewModel.DoorSwitch.Node, { Scale: 1.04 });
-        if (C1.Has('WM_CLOTHES_CLEAN')) this.GiveWay(this.ViewModel.PowerBtn, 'MetalIsTouched');
-        if (!C1.Used('DirtyClothes', 'Detergent') || C1.Has('WM_CLOTHES_CLEAN')) return;
+        if (!C1.Used('DirtyClothes', 'Detergent')) return;
         C1.Forget('WM_DOOR_OPEN');
         C1.Sound('WashingMachineStarts');
         C1.Add('WM_CLOTHES_CLEAN');

@@ -31,9 +31,6 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
 
     private Refresh() {
         if (C4.Told('FifthMicrophone')) this.ViewModel.FifthMicrophone.Remark = Tips.FifthMicWasAwake;
-        // Whoever walks off from the computer before it was talked over has nothing to post.
-        if (this.HasAnswer && !C4.Told('WhatLingReallySaid')) C4.HoldMap('WholeSentence');
-        else C4.FreeMap('WholeSentence');
     }
 
     /** Before the leak there is nothing that the mended recording could answer. */
@@ -47,7 +44,10 @@ export class C1RecordingStudio_W2Chapter4Ctrl extends C1Ctrl<C1RecordingStudio_W
         if (!C4.Told('WhatLingReallySaid')) {
             C4.Raise('ACHIEVEMENT_ACHIEVED', AchievementDefine.ACHIEVEMENT_12);
             C4.Story('WhatLingReallySaid')
-                .OnCompleted(() => this.AskForRecording(true))
+                .OnCompleted(() => {
+                    C4.FreeMap('WholeSentence');
+                    this.AskForRecording(true);
+                })
                 .Show();
         } else if (C4.Used('RestoredRecording')) {
             this.GoOnAfterRelease();

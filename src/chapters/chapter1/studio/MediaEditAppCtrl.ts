@@ -66,8 +66,7 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
 
     /** The clips can be sorted by ear; what the phone has recorded shows how. */
     private PointAtTracks() {
-        const { HackerTrack, MeowTrack } = this.ViewModel;
-        const isHelped = HackerTrack.Active || MeowTrack.Active;
+        const isHelped = C4.Has('HAS_IMPORT_HACKER_AUDIO') || C4.Has('HAS_IMPORT_CAT_AUDIO');
         if (!isHelped && !C4.Picked('RestoredRecording')) C4.Tip('MeowCanBeImported');
     }
 
@@ -79,8 +78,11 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
     private CheckSoon() {
         this._check?.Stop();
         this._check = this.After(LockTime, () => {
+            if (C4.Picked('RestoredRecording')) return;
             if (!C4.Fits('C4_RECORDING_STUDIO_ORDER_ID', C4.Progress.AudioOrders.join(''))) return;
             C4.Pick('RestoredRecording');
+            // Until it was talked over there is nothing to post.
+            C4.HoldMap('WholeSentence');
             this.Refresh();
         });
     }
