@@ -79,7 +79,7 @@ test('whoever turns away with the last valve hears the phone all the same', asyn
     await player.Close();
 });
 
-test('a day has two turns in one go, and can pass again before it is over', async () => {
+test('watered flowers stand open; a day has two turns in one go, and can pass again before it is over', async () => {
     const player = await start(1, FANGROOM_WATER_PIPE_HAS_CONNECTED);
     await player.Tap('ScreenBtn');
     for (const turns of [1, 3]) {
@@ -87,13 +87,13 @@ test('a day has two turns in one go, and can pass again before it is over', asyn
         await player.Read('一口气拧两圈');
         await player.Wait(3);
     }
+    expect(await player.Sees('Xunyicao')).toBe(true);
     await player.Wind('Clock', 2);
-    await player.See('Qianniuhua');
+    await player.Wait(1);
     await player.See('Yujinxiang');
     expect(await player.Sees('Xunyicao')).toBe(false);
     await player.Tap('ScreenBtn');
     await player.Wind('Clock', 2);
-    await player.See('Qianniuhua');
     await player.Wait(1);
     expect(await player.Sees('Yeqiangwei')).toBe(false);
     await player.Read('那就再过一天');

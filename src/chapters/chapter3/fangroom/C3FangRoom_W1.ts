@@ -23,7 +23,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
         this.OnEvent('C3_FANGROOM_W1_FLOWING', this.PassDay);
         this.OnFlag('FANGROOM_WATER_PIPE_HAS_CONNECTED', this.LetWaterIn);
         this.ViewModel.WaterpipeSpine.SetAnimation('animation', true);
-        this.CloseFlowers();
+        this.OpenFlowers(C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED'));
         this.Draw(this.Refresh);
         if (!C3.Told('ThirstyFlowers')) {
             C3.Story('ThirstyFlowers')
@@ -66,6 +66,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
     private LetWaterIn() {
         const { WaterpipeSpine } = this.ViewModel;
         this.Refresh();
+        this.OpenFlowers(true);
         WaterpipeSpine.SetAnimation('trigger', false, () => WaterpipeSpine.SetAnimation('animation', true));
         this.After(LockTime, () => {
             C3.CloseNear('C3FangRoom_W1WaterPipe');
@@ -83,8 +84,8 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
         return this.ViewModel.FlowerGroup.Group;
     }
 
-    private CloseFlowers() {
-        for (const flower of this.Flowers) flower.Node.Active = false;
+    private OpenFlowers(areOpen: boolean) {
+        for (const flower of this.Flowers) flower.Node.Active = areOpen;
     }
 
     /** Each flower opens at its hour: the drawing has them in this order. */
@@ -96,7 +97,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
             flower.Node.Active = true;
             flower.SetAnimation('trigger');
         };
-        this.CloseFlowers();
+        this.OpenFlowers(false);
         this._day?.Stop();
         this._day = this.Tween(this)
             .Call(open)
