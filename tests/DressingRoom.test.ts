@@ -84,6 +84,9 @@ test('her tools say when their time has not come, and a pressed bulb shines', as
         await player.Tap(thing);
         await player.Read(remark);
     }
+    C3DataMgr.Instance.Progress.Add(Done.DRESSING_W1_HAS_MEASURED);
+    await player.Tap('ScissorBtn');
+    await player.Read('布在白盒子里');
     await player.Tap('WhiteBoxBtn');
     const glow = () => stage.Root.Find('PearGlow')?.Opacity;
     expect(glow()).toBe(0);
@@ -300,13 +303,13 @@ test('cutting: half a table cloth is whole again after a break, and a finished p
     await player.Close();
 });
 
-test('a fingerprint: no tape before it is known whose, nor before powder and brush', async () => {
+test('a fingerprint: no tape before the dress is sewn, nor before powder and brush', async () => {
     const player = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2']);
     await player.Tap('BottleBtn');
     await player.Read('★的水壶，落满了灰');
     await Hold(player, ItemDefine.ITEM_68);
     await player.Use('ITEM_68', 'BottleBtn');
-    await player.Read('还不知道该找谁的手指');
+    await player.Read('方纺还等着她的裙子');
     await player.Close();
     const late = await start(C3DressingRoom_W1, [...beforeDress, '27_1', '27_2', '27_3']);
     await Hold(late, ItemDefine.ITEM_68);

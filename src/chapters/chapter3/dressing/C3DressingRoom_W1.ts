@@ -11,7 +11,6 @@ const bag = { tipId: Tips.PhoneNumberIsEndless, needFrame: true };
 
 /** What only somebody who needs a fingerprint looks at closely; before, the player has a remark about it. */
 const late = [
-    { button: 'BottleBtn', look: () => C3.OpenNear('C3DressingRoom_W1Bottle'), before: 'FlaskIsDusty' },
     { button: 'MakeUpBoxBtn', look: () => C3.OpenNear('C3DressingRoom_W1MakeUpBox'), before: 'MakeupCaseIsLocked' },
     { button: 'CoffeeBtn', look: () => C3.ShowPicture('DressingW1Coffee', coffee), before: 'CoffeeHasSlogan' },
     { button: 'BagBtn', look: () => C3.ShowPicture('DressingW1Bag', bag), before: 'CoffeeHasSlogan' },
@@ -23,19 +22,20 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
         this.OnClick('CeilingBtn', this.OnCeiling);
         this.OnClick('CosmeticBtn', this.OnCosmetics);
         this.OnClick('ManicureBtn', () => C3.OpenNear('C3DressingRoom_W1Manicure'));
+        this.OnClick('BottleBtn', this.OnFlask);
         for (const { button, look, before } of late) {
-            this.OnClick(button, () => {
-                if (C3.Told('MissingFingerprint')) look();
-                else C3.Tip(button === 'BottleBtn' && C3.IsSelected('EyelidTape') ? 'PrintMustWait' : before);
-            });
+            this.OnClick(button, () => (C3.Told('MissingFingerprint') ? look() : C3.Tip(before)));
         }
         this.Draw(this.Refresh);
         this.Flash();
     }
 
     private Refresh() {
-        this.ViewModel.GlueNode.Active = !C3.Picked('NailGlue');
-        this.ViewModel.CeilngSwitch.State = C3.Has('DRESSING_W1_HAS_MEND_SKY');
+        const { GlueNode, CeilngSwitch, ManicureSwitch, MakeUpSwitch } = this.ViewModel;
+        GlueNode.Active = !C3.Picked('NailGlue');
+        CeilngSwitch.State = C3.Has('DRESSING_W1_HAS_MEND_SKY');
+        ManicureSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
+        MakeUpSwitch.State = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
     }
 
     /** One bulb after the other. The drawing gives their order, in which each comes several times. */
@@ -56,6 +56,13 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
 
     private OnCosmetics() {
         C3.Tip(C3.Has('DRESSING_W1_HAS_MEND_SKY') ? 'MakeupLinesUp' : 'LeakThreatensMakeup');
+    }
+
+    /** Whoever thinks of the print early hears what has to come first. */
+    private OnFlask() {
+        if (C3.Told('MissingFingerprint')) C3.OpenNear('C3DressingRoom_W1Bottle');
+        else if (!C3.IsSelected('EyelidTape')) C3.Tip('FlaskIsDusty');
+        else C3.Tip(C3.Told('DressForFang') ? 'PrintMustWaitForDress' : 'PrintMustWait');
     }
 }
 

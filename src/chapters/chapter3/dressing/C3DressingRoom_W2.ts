@@ -18,11 +18,14 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
     }
 
     private Refresh() {
-        const { LineBtn, ScissorBtn, YarnBtn, LaceBtn } = this.ViewModel;
+        const { LineBtn, ScissorBtn, YarnBtn, LaceBtn, CabinetSwitch, Chain, WhiteBoxSwitch } = this.ViewModel;
         LineBtn.Node.Active = !C3.Picked('TapeMeasure');
         ScissorBtn.Node.Active = !C3.Picked('TailorScissors');
         YarnBtn.Node.Active = !C3.Picked('BlueThread');
         LaceBtn.Node.Active = !C3.Picked('LaceTrim');
+        CabinetSwitch.State = C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK');
+        Chain.Active = !C3.Picked('StarChain');
+        WhiteBoxSwitch.State = C3.Has('DRESSING_WHITE_BOX_UNLOCK');
         for (const material of [ScissorBtn, YarnBtn, LaceBtn]) SetItemButtonTransition(material, this.IsSewing);
     }
 
@@ -48,7 +51,9 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
 
     private OnScissors() {
         if (this.IsSewing) C3.Pick('TailorScissors');
-        else TipBeforeDress(C3.Has('DRESSING_W1_HAS_MEASURED') ? 'NothingToCutNow' : 'MeasureBeforeCutting');
+        else if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) TipBeforeDress('NothingToCutNow');
+        else if (!C3.Has('DRESSING_W1_HAS_MEASURED')) C3.Tip('MeasureBeforeCutting');
+        else C3.Tip(C3.Progress.CurrentClothLength > 0 ? 'TryClothFirst' : 'ClothAwaitsCutting');
     }
 
     private OnYarn() {

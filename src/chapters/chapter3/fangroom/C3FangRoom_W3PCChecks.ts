@@ -15,7 +15,7 @@ export class C3FangRoom_W3PCChecksCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
         this.OnClick('Load1Btn', () => this.ShowFlowers(true));
         this.OnClick('CloseSortBtn', () => this.ShowFlowers(false));
         this.OnClick('CloseSortValidationSingleBtn', () => this.ShowFlowers(false));
-        this.OnClick('Load2Btn', () => this.ShowGame(true));
+        this.OnClick('Load2Btn', this.AskForGame);
         this.OnClick('CloseGameValidateBtn', () => this.ShowGame(false));
         this.OnClick('CloseGameValidationSingleBtn', () => this.ShowGame(false));
         this.OnRow(SortValidationGroup.Items, (photo) => {
@@ -43,6 +43,11 @@ export class C3FangRoom_W3PCChecksCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
 
     private ShowFlowers(isShown: boolean) {
         this.ViewModel.SortValidationPopupNode.Active = isShown;
+    }
+
+    private AskForGame() {
+        this.ShowGame(true);
+        if (!C3.Has('FANGROOM_W3_DRAWER_UNLOCK')) C3.Tip('WhichCartridge');
     }
 
     private ShowGame(isShown: boolean) {
