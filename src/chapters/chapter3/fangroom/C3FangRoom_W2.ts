@@ -22,8 +22,14 @@ export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
     }
 
     private Refresh() {
-        this.ViewModel.Gift.Active = !C3.Picked('UnopenedGift');
-        this.ViewModel.LanternBtn.Node.Active = C3.Used('UnopenedGift');
+        const { LeafSwitch, Joint, BookLock, GlassSwitch, Reflection, Gift, LanternBtn } = this.ViewModel;
+        LeafSwitch.State = C3.Has('FANGROOM_W2_CABINET_HAS_UNLOCKED');
+        Joint.Active = !C3.Picked('PipeJoint');
+        BookLock.Active = !C3.Has('FANGROOM_HANDBOOK_HAS_UNLOCKED');
+        GlassSwitch.State = C3.Used('FingerprintTape');
+        Reflection.Active = !GlassSwitch.State;
+        Gift.Active = !C3.Picked('UnopenedGift');
+        LanternBtn.Node.Active = C3.Used('UnopenedGift');
     }
 }
 

@@ -16,6 +16,15 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
         this.OnClick('HeartBtn', () => C3.Tip('HalfOfHeartIsWet'));
         this.OnClick('LeftPosterBtn', () => C3.Tip('PixelHeroJumps'));
         this.OnClick('RightPosterBtn', () => C3.Tip('PixelCatStares'));
+        this.Draw(this.Refresh);
+    }
+
+    private Refresh() {
+        const { RepairSwitch, Wrench, DrawerSwitch, MusicSwitch } = this.ViewModel;
+        RepairSwitch.State = C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
+        Wrench.Active = !C3.Picked('GuitarWrench');
+        DrawerSwitch.State = C3.Has('FANGROOM_W3_DRAWER_UNLOCK');
+        MusicSwitch.State = C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
     }
 
     private Pluck(guitar: UISpine) {
