@@ -57,6 +57,11 @@ test('cloth of a wrong size is lost, and is cut anew until it fits', async () =>
     await player.GoTo('C3DressingRoom_W1');
     await player.Tap('C3DressingRoom_W1/CeilingBtn');
     await player.Use('ITEM_66', hole);
+    await player.GoTo('C3DressingRoom_W2');
+    await player.Tap('WhiteBoxBtn');
+    await player.Tap('RolledClothBtn');
+    await player.Tap('ConfirmBtn');
+    await player.Read('一格也没剪');
     await cut(4);
     await player.Read('得先上胶');
     await player.GoTo('C3DressingRoom_W2');

@@ -19,6 +19,8 @@ export class C3DressingRoom_W2CutOutCtrl extends C3Ctrl<C3DressingRoom_W2CutOutM
             if (C3.Used('WaterproofCloth')) ItemService.Instance.RecycleItem(Items.WaterproofCloth);
             else C3.Pick('WaterproofCloth');
             C3.Progress.CurrentClothLength = length;
+        } else {
+            C3.Tip('ClothIsUncut');
         }
         this.Close();
     }
