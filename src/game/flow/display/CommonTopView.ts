@@ -17,6 +17,8 @@ import { UIKeys } from '../../../view/UIKeys';
 /** Milliseconds after which a target that unfolded by itself folds again. */
 const REFOLD_PAUSE = 5550;
 const FOLD_SECONDS = 0.5;
+/** The flag looks asleep while it has nothing to tell. */
+const ASLEEP_OPACITY = 100;
 
 /** The target, folded into a circle or unfolded into a bar with its text, and the hearts. */
 export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
@@ -119,6 +121,7 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
                 TaskGroupBtn.Interactable = true;
                 TaskCircleButton.Interactable = true;
                 TaskCircleButton.Node.Active = this._fold;
+                TaskCircleButton.Node.Opacity = this.Target ? 255 : ASLEEP_OPACITY;
                 TaskGroupBtn.Node.Active = !this._fold;
             })
             .Start();

@@ -255,9 +255,9 @@ test('a thing that is found comes into sight, however many there are', async () 
 
 test('the target unfolds, says what to do and folds again; without a target there is nothing to unfold', async () => {
     await enter();
-    await player.Tap('TaskCircleButton');
+    EventSingle.Instance.Dispatch(EventDefine.TargetExpand);
     await player.Wait(1);
-    expect(await player.Sees('TaskLabel')).toBe(false);
+    expect([await player.CanTap('TaskCircleButton'), await player.Sees('TaskLabel')]).toEqual([false, false]);
     AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_1;
     await player.Wait(1);
     await player.Tap('TaskCircleButton');
