@@ -217,5 +217,10 @@ test('the robot brings a coin, and what it hid of the display comes back when th
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_29');
     await player.See('RightBtn');
+    EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
+    await player.Wait(7);
+    expect(await player.Sees('Coin')).toBe(false);
+    await player.Wait(1);
+    await player.Read('早扫干净了');
     await player.Close();
 });

@@ -6,7 +6,7 @@ import { C2, C2Ctrl } from '../C2';
 const WakeTime = 1;
 const SweepTime = 5.8;
 
-/** What the phone starts: the sweeping robot finds a coin under the chest, and brings it. */
+/** What the phone starts: the sweeping robot finds a coin under the chest, and brings it. There is only one. */
 export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
     private _isRunning = false;
 
@@ -39,11 +39,14 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
     private Sweep() {
         C2.Hush('RobotWakes');
         C2.Sound('RobotSweeps');
+        const isCoinFound = C2.Picked('RobotCoin');
+        this.ViewModel.Coin.Active = !isCoinFound;
         this.ViewModel.CleanerSpine.SetAnimation('animation');
         this.After(SweepTime, () => {
             this.Stop();
             this.ViewModel.CleanerSpine.SetAnimation('static', true);
-            C2.Pick('RobotCoin');
+            if (isCoinFound) C2.Tip('RobotBringsGreeting');
+            else C2.Pick('RobotCoin');
         });
     }
 
