@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
-import { Dialogues } from '#names';
+import { Dialogues, Items } from '#names';
 import { AudioDefine } from '#numbers';
 import { chapters } from '../src/app/Chapters';
 import { GameAudioMgr } from '../src/audio/GameAudioMgr';
@@ -11,6 +11,7 @@ import { stage } from '../src/engine/Engine';
 import { Sprite } from '../src/engine/Sprite';
 import { C5DataMgr } from '../src/state/C5DataMgr';
 import { EC5ProgressDefine } from '../src/state/C5Progress';
+import { ItemDataMgr } from '../src/state/ItemDataMgr';
 import { SavedData } from '../src/state/SavedData';
 import type { UIKey } from '../src/view/UIKey';
 import { UIMgr } from '../src/view/UIMgr';
@@ -28,8 +29,8 @@ const exits = ['BackBtn', 'PhoneMainView/CloseBtn'];
 /** There it is dark, and one only listens. */
 const empty = ['C5Room_W1'];
 
-/** The game with the cups is looked at before it is played. */
-const quiet = ['C5Room_W1Box/Cat2', 'C5Room_W1Box/Pick0'];
+/** The game with the cups is looked at before it is played, and who has cut the wires is on the way out. */
+const quiet = ['C5Room_W1Box/Cat2', 'C5Room_W1Box/Pick0', 'C5Room_W2Lock/paint2'];
 
 /** Called with each answer that a touch has: a remark, a sound of its own, another screen. */
 const heard = vi.fn();
@@ -144,12 +145,27 @@ async function Settle(player: Player, isThere: () => boolean) {
 
 const rooms = chapters.flatMap(({ type, rooms }) => rooms.map(({ page, walls }) => ({ type, page, walls })));
 
-/** Who has just come, and who has heard all that there is to hear: some rooms hold the player until then. */
+const told = Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key));
+const past = () => C5DataMgr.Instance.Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW);
+
+/** What stood in front of other things is gone, and what is brought to a room stands there. */
+function useEverything() {
+    for (const item of Object.values(Items)) {
+        ItemDataMgr.Instance.Add(item);
+        ItemDataMgr.Instance.Remove(item);
+    }
+}
+
+/** Who has just come, who has heard all that there is to hear, and who has done everything. */
 const visitors = [
     { told: [] },
+    { told, past },
     {
-        told: Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key)),
-        past: () => C5DataMgr.Instance.Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW),
+        told,
+        past: () => {
+            past();
+            useEverything();
+        },
     },
 ];
 

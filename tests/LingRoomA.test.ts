@@ -137,6 +137,7 @@ test('the desk: a drawer with scissors, and paper that takes each liquid once', 
     await player.Tap('LetterBtn');
     await player.Tap('CommonPopupView/CloseBtn');
     await player.Take('ScissorsBtn');
+    expect(await player.Sees('ResetPHBtn')).toBe(false);
     await Walk.SetUpTestTubes(player);
     await player.Tap('PHBtn1');
     await player.Read('pH试纸');

@@ -79,6 +79,21 @@ test('the shelf says how many are missing when the others are in order, and open
     await player.Close();
 });
 
+test('what is held out to the cat, and what is tried together in the bar, belongs elsewhere', async () => {
+    const player = await start(UIKeys.C4LingRoom_W4, lit);
+    await Hold(player, ItemDefine.ITEM_97, ItemDefine.ITEM_109, ItemDefine.ITEM_98, ItemDefine.ITEM_99);
+    // He lies in one of three places.
+    const cat = (await player.FirstInReach(['CatTipBtn1', 'CatTipBtn2', 'CatTipBtn3'])) ?? '';
+    await player.Use('ITEM_97', cat);
+    await player.Read('没什么要他去捞');
+    await player.Use('ITEM_109', cat);
+    await player.Read('得用碗');
+    await player.Tap('ITEM_98');
+    await player.Tap('ITEM_99');
+    await player.Read('断口对得上');
+    await player.Close();
+});
+
 test('the way of the painted cat may go on to the fish, and another one is told so', async () => {
     const player = await start(UIKeys.C4LingRoom_W3, dark, 'LINGROOM_POWER_DISCONNECT');
     await player.Tap('C4LingRoom_W3/PaintingBtn');

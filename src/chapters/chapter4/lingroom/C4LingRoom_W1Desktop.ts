@@ -3,6 +3,7 @@ import { Tips } from '#names';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { OpenPencilCase, OpenScript } from './DeskThings';
+import { EPHLiquidType } from './TestPaper';
 
 /** 绫花's desk from near: test paper for eight liquids, and a drawer with a letter and scissors. */
 export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> {
@@ -16,7 +17,7 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
         this.OnClick('CaseBtn', OpenPencilCase);
         this.OnClick('TubePutBtn', this.OnPlace);
         this.OnClick('ResetPHBtn', this.TearOff);
-        this.OnSignal(PHExperiment.OnChanged, this.Save);
+        this.OnSignal(PHExperiment.OnChanged, this.OnDrop);
         this.OnNode(PHTornAnimation.Node, UIAnimation.EventFinished, () => this.ShowTorn(false));
         PHExperiment.Setup(C4.Progress.PhCaches);
         this.ShowTorn(false);
@@ -25,7 +26,7 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
 
     private Refresh() {
         const { ScissorsBtn, DrawerLockLabelGroup, DrawerLockNode, DrawerUnlockNode } = this.ViewModel;
-        const { Tuberack, Tubes, TubePutBtn } = this.ViewModel;
+        const { Tuberack, Tubes, TubePutBtn, ResetPHBtn } = this.ViewModel;
         ScissorsBtn.Node.Active = !C4.Picked('RedThreadScissors');
         DrawerLockLabelGroup.SetLabels(C4.Progress.DesktopLockPwds);
         DrawerUnlockNode.Active = C4.Has('LINGROOM_DESKTOP_DRAWER_OPENED');
@@ -33,6 +34,8 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
         Tuberack.Active = C4.Used('TestTubeRack');
         Tubes.Active = C4.Used('TestTubes');
         TubePutBtn.Interactable = !C4.Used('TestTubes');
+        // New strips cost a heart: they are not offered to anybody who has nothing to test.
+        ResetPHBtn.Node.Active = C4.Used('TestTubes');
     }
 
     private OnDrawer() {
@@ -55,6 +58,12 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
 
     private Save() {
         C4.Progress.PhCaches = this.ViewModel.PHExperiment.GetFillTypes();
+    }
+
+    /** A rainbow looks like an answer. */
+    private OnDrop() {
+        this.Save();
+        if (!C4.Progress.PhCaches.includes(EPHLiquidType.NONE)) C4.Tip('StripsAreFull');
     }
 
     /** New strips are never free. */

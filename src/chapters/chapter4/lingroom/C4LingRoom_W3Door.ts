@@ -6,15 +6,18 @@ import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 export class C4LingRoom_W3DoorCtrl extends C4Ctrl<C4LingRoom_W3DoorModel> {
     OnShow() {
         this.OnClick('BagBtn', this.OnBasket);
+        this.OnClick('GazeBtn', () => C4.Tip('LeavesHaveEyes'));
         this.OnClick('HookBtn', () => C4.OpenNear('C4LingRoom_W3DoorLock'));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        const { BagBtn, HookBtn, HookUnlocked, Towel } = this.ViewModel;
+        const { BagBtn, GazeBtn, HookBtn, HookUnlocked, Towel } = this.ViewModel;
         Towel.Active = !C4.Told('SplicedRecording');
         HookUnlocked.Active = C4.Has('LINGROOM_DOOR_UNLOCKED');
         HookBtn.Node.Active = !HookUnlocked.Active;
+        // Then the whole basket is there to be taken.
+        GazeBtn.Node.Active = !HookUnlocked.Active;
         BagBtn.Node.Active = !C4.Picked('Basket');
         SetItemButtonTransition(BagBtn, HookUnlocked.Active);
     }

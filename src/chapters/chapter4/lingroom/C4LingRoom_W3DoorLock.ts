@@ -8,6 +8,7 @@ export class C4LingRoom_W3DoorLockCtrl extends C4Ctrl<C4LingRoom_W3DoorLockModel
         this.OnSignal(ClickLockGroup.OnKeysChanged, () => C4.Sound('GlassDropRings'));
         this.OnLock(ClickLockGroup, C4.Progress.DoorLockPwds, this.OnTurned);
         this.OnClick('TipBtn', () => C4.Tip('LockCanWait'));
+        this.OnClick('ColoursBtn', () => C4.Tip('LockWearsTestColours'));
         this.OnClick('MaskBtn', this.Close);
         this.Draw(this.Refresh);
     }

@@ -1,6 +1,7 @@
 import type { C4LingRoom_W4Model } from '#models';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { TouchCat } from './TouchCat';
 
 /** The cat's wall: his bowls, his cabinet, his litter box, and a climbing frame with a secret under its boards. */
 export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
@@ -9,14 +10,14 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
         this.OnClick('CatBowlPropBtn', () => C4.Pick('EmptyCatBowl'));
         this.OnClick('CatBowlBtn', this.OnBowl);
         this.OnClick('CabinetBtn', this.OnCabinet);
-        this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box'));
+        this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box', CatTipBtn1.Node.IsShown));
         this.OnClick('NormalClimbingBtn', () => {
             C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveUndersides' : 'ClimbingFrameHasShapes');
         });
         this.OnClick('FallClimbingBtn', () => {
             C4.Tip(C4.Picked('LeftDiamondHalf') ? 'PawsHaveServed' : 'PawPrintsAppear');
         });
-        this.OnRow([CatTipBtn1, CatTipBtn2, CatTipBtn3], () => C4.Tip('CatSleepsSoftly'));
+        this.OnRow([CatTipBtn1, CatTipBtn2, CatTipBtn3], TouchCat);
         this.OnEvent('NEAR_VIEW_CLOSED', this.LieDown);
         this.LieDown();
         this.Draw(this.Refresh);

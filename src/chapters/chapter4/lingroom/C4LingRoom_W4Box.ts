@@ -8,7 +8,9 @@ const FallTime = 1.5;
 
 /** The litter box from near. It turns for a cat's weight, and gives back what he has buried. */
 export class C4LingRoom_W4BoxCtrl extends C4Ctrl<C4LingRoom_W4BoxModel> {
-    OnShow() {
+    /** `hasCat`: from the wall he is seen lying on it. */
+    OnShow(hasCat?: boolean) {
+        this.ViewModel.Cat.Active = hasCat === true;
         this.ViewModel.CircleSprite.Angle = 0;
         this.OnClick('CatBoxBtn', this.OnBox);
         this.OnClick('ItemBtn', () => C4.Pick('RightDiamondHalf'));
@@ -33,7 +35,7 @@ export class C4LingRoom_W4BoxCtrl extends C4Ctrl<C4LingRoom_W4BoxModel> {
     private OnBox() {
         if (this.IsMoving) return;
         if (C4.IsSelected('Cat')) this.Turn();
-        else C4.Tip('LitterBoxNeedsWeight');
+        else C4.Tip(this.ViewModel.Cat.Active ? 'CatLiesOutside' : 'LitterBoxNeedsWeight');
     }
 
     private Turn() {

@@ -1,5 +1,6 @@
 import type { C4LingRoom_W4CabinetModel } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
+import { TouchCat } from './TouchCat';
 
 /** The cabinet of cat food from near. Its nose is the button, in two halves. */
 export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> {
@@ -8,7 +9,7 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
         this.OnClick('LockBtn', this.OnNose);
         this.OnClick('OpenBtn', this.Open);
         this.OnClick('CloseBtn', this.Shut);
-        this.OnClick('CatBtn', () => C4.Tip('CatSleepsSoftly'));
+        this.OnClick('CatBtn', TouchCat);
         this.OnClick('CatFoodBtn', () => C4.Pick('CatFood'));
         this.Draw(this.Refresh);
     }

@@ -25,7 +25,10 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
             this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched');
             C5.Tip('ChairWearsSuit');
         });
-        this.OnClick('SwingBallBtn', () => this.ViewModel.SwingBallSpine.SetAnimation('animation'));
+        this.OnClick('SwingBallBtn', () => {
+            C5.Sound('MetalIsTouched');
+            this.ViewModel.SwingBallSpine.SetAnimation('animation');
+        });
         this.OnClick('ComputerBtn', () => C5.OpenNear('C5Office_W1Computer'));
         this.OnClick('BookShelfBtn', () => C5.OpenNear('C5Office_W1BookShelf'));
         this.OnClick('BuildingBtn', () => C5.OpenNear('C5Office_W1Building'));
