@@ -107,6 +107,7 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
             if (thing) C2.Exchange(thing);
             return;
         }
+        if (this.InHand) C2.Tip('WaterHasCome');
         this.RunWater();
     }
 

@@ -17,7 +17,7 @@ const Row = { Joke: 2014, Meng: 2015, An: 2016 };
 
 /** Milliseconds at least for each row, and for the long first one: nobody can hold them. */
 const ReadTime = 3500;
-const JokeTime = 7000;
+const JokeTime = 5500;
 
 /** What happens in the kitchen: 安婕 eats. Whoever breaks off finds her where they left her. */
 export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {

@@ -16,7 +16,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         this.OnClick('ItemBtn', this.OnClips);
         this.OnClick('ClosedSofaBtn', this.OnSofa);
         this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('Paperclip')));
-        this.OnClick('SuitcaseBtn', () => C2.UseSelected('Suitcase') || C2.Sound('MetalIsTouched'));
+        this.OnClick('SuitcaseBtn', this.OnScale);
         this.OnClick('SwitchBtn', this.OnLight);
         this.OnClick('DoorBtn', () => OpenMap(this.Context.UI));
         this.OnEvent('NEAR_VIEW_CLOSED', (near) => {
@@ -73,6 +73,11 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         if (C2.Has('IS_DRAK')) C2.Tip('TooDarkToSee');
         else if (C2.Picked('Paperclip')) C2.Sound('PaperIsTouched');
         else C2.Pick('Paperclip');
+    }
+
+    private OnScale() {
+        if (C2.UseSelected('Suitcase')) return;
+        this.GiveWay(this.ViewModel.SuitcaseBtn, 'MetalIsTouched', C2.Used('Suitcase') ? undefined : 'ScaleIgnoresMe');
     }
 
     private OnLight() {
