@@ -19,6 +19,9 @@ import type { ChapterWords, EventName, ItemName } from './ChapterWords';
 /** Seconds from a lock's last change to the look at it, and until what it has locked opens. */
 export const LockTime = KeyValue.UnlockInterval / 1000;
 
+/** Each pause between a lock's keys is a try; after so many the player hears what its signs are. */
+const TriesToRemark = 8;
+
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
 export abstract class ChapterCtrl<
     Model extends object,
@@ -28,6 +31,7 @@ export abstract class ChapterCtrl<
     private readonly _checks = new Map<unknown, Tween>();
     /** Those whose keys the player has touched since they were last looked at. */
     private readonly _tried = new Set<UIClickLockCmp>();
+    private _tries = 0;
     private _draw?: (this: this) => void;
     private _drawn = 0;
     private _movement?: Tween;
@@ -113,12 +117,12 @@ export abstract class ChapterCtrl<
         handler.call(this, lock.Result, lock.IndexArray);
     }
 
-    /** A wrong answer is felt. False when nobody has tried: then the lock was only looked at. */
-    protected StaysShut(lock: UIClickLockCmp) {
-        if (!this._tried.delete(lock)) return false;
+    /** A wrong answer is felt, unless the lock was only looked at. `remark`: for whoever keeps trying. */
+    protected StaysShut(lock: UIClickLockCmp, remark?: keyof typeof Tips) {
+        if (!this._tried.delete(lock)) return;
         Nudge(lock.Node, { X: 14 });
         this.Words.Sound('MetalIsTouched');
-        return true;
+        if (remark && ++this._tries % TriesToRemark === 0) this.Words.Tip(remark);
     }
 
     /** One handler for a row of buttons: it hears the place of the one that was pressed. */

@@ -1,13 +1,8 @@
 import type { C4LingRoom_W2HandcartModel } from '#models';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
-/** Each pause between the keys is a try; after two orders or so the player hears what the signs over them are. */
-const TriesToRemark = 8;
-
 /** 绫花's trolley from near. She opens it by touch: pearls, as on her hair clips. */
 export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel> {
-    private _tries = 0;
-
     OnShow() {
         const { ClickLockCmp } = this.ViewModel;
         this.OnSignal(ClickLockCmp.OnKeysChanged, () => C4.Sound('PorcelainButtonSinks'));
@@ -33,7 +28,7 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
         const { ClickLockCmp } = this.ViewModel;
         if (C4.Has('LINGROOM_HANDCART_UNLOCKED')) return;
         if (!C4.Fits('C4_HANDCART_ID', ClickLockCmp.Result)) {
-            if (this.StaysShut(ClickLockCmp) && ++this._tries % TriesToRemark === 0) C4.Tip('TrolleyWantsPearls');
+            this.StaysShut(ClickLockCmp, 'TrolleyWantsPearls');
             return;
         }
         C4.Sound('TrolleyOpens');

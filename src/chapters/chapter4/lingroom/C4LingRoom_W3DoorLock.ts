@@ -26,7 +26,7 @@ export class C4LingRoom_W3DoorLockCtrl extends C4Ctrl<C4LingRoom_W3DoorLockModel
         const { ClickLockGroup } = this.ViewModel;
         if (C4.Has('LINGROOM_DOOR_UNLOCKED')) return;
         if (!C4.Fits('C4_DOOR_LOCK_ID', ClickLockGroup.Result)) {
-            this.StaysShut(ClickLockGroup);
+            this.StaysShut(ClickLockGroup, 'LockWearsTestColours');
             return;
         }
         C4.Sound('BasketComesFree');
