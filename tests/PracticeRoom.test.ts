@@ -18,8 +18,9 @@ test('the mat is pulled from the bench to her, as well as carried', async () => 
     await player.Drag('MatBtn', { x: 100, y: 60 });
     await player.See('MatSpriteNode');
     await player.Drag('MatBtn', 'GroundBtn');
-    await Listen(player);
     await player.See('PutMatSpriteNode');
+    await player.Wait(1);
+    expect(await player.Sees('ItemDetailsView')).toBe(false);
     expect([await player.Sees('MatSpriteNode'), await player.Sees('ITEM_22')]).toEqual([false, false]);
 });
 

@@ -1,6 +1,8 @@
 import type { C2PracticeRoom_W1Model } from '#models';
+import { Items } from '#names';
 import { host } from '../../../engine/Engine';
 import type { TouchEvent } from '../../../engine/TouchEvent';
+import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { CommonPopupSpritePath } from '../../Pictures';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
@@ -71,7 +73,8 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         const { GroundBtn, YogaBtn } = this.ViewModel;
         const isBelowHer = [GroundBtn, YogaBtn].some(({ Node }) => Node.Contains(Node.ToLocal(finger)));
         if (!isBelowHer || C2.Picked('SoftMat')) return;
-        C2.Pick('SoftMat');
+        // It lies there before anybody could read its card.
+        ItemDataMgr.Instance.Add(Items.SoftMat);
         C2.Use('SoftMat');
     }
 
