@@ -9,6 +9,8 @@ import { EventSingle } from '../src/core/events/EventSingle';
 import type { Box, DisplayNode, Point } from '../src/engine/DisplayNode';
 import { stage } from '../src/engine/Engine';
 import { Sprite } from '../src/engine/Sprite';
+import { C2DataMgr } from '../src/state/C2DataMgr';
+import { EC2ProgressDefine } from '../src/state/C2Progress';
 import { C5DataMgr } from '../src/state/C5DataMgr';
 import { EC5ProgressDefine } from '../src/state/C5Progress';
 import { ItemDataMgr } from '../src/state/ItemDataMgr';
@@ -146,7 +148,13 @@ async function Settle(player: Player, isThere: () => boolean) {
 const rooms = chapters.flatMap(({ type, rooms }) => rooms.map(({ page, walls }) => ({ type, page, walls })));
 
 const told = Object.values(Dialogues).map((one) => (typeof one === 'number' ? `${one}` : one.Key));
-const past = () => C5DataMgr.Instance.Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW);
+
+function past() {
+    C5DataMgr.Instance.Progress.Add(EC5ProgressDefine.HAS_INTO_COMPUTER_VIEW);
+    // Somebody stands behind the wardrobe's door.
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.ANW1_DOOR_UNLOCK);
+    C2DataMgr.Instance.Progress.Add(EC2ProgressDefine.ANW1_DOOR_IN_LEFT);
+}
 
 /** What stood in front of other things is gone, and what is brought to a room stands there. */
 function useEverything() {

@@ -51,6 +51,7 @@ test('a kettle in hand: the tap runs until it is full, and the stove says what e
     const player = await start();
     await Hold(player, ItemDefine.ITEM_57);
     await player.Use('ITEM_57', 'WaterBtn');
+    await player.Read('水来了');
     await player.Wait(8);
     await player.Tap('WaterBtn');
     await player.Tap('ItemDetailsView/CloseBtn');
