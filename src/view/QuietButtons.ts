@@ -9,11 +9,7 @@ export class QuietButtons {
     private _sinceTouch = Number.POSITIVE_INFINITY;
     private _isQuiet = false;
 
-    /** `faint`: how much of them stays; what is quite gone cannot be pressed before it was brought back. */
-    constructor(
-        private readonly _buttons: DisplayNode,
-        private readonly _faint = 0,
-    ) {}
+    constructor(private readonly _buttons: DisplayNode) {}
 
     /** For a while they are seen. */
     readonly Wake = () => {
@@ -22,10 +18,10 @@ export class QuietButtons {
 
     Update(dt: number, isQuiet: boolean) {
         // The touch that has opened a film does not ask for buttons.
-        if (isQuiet && !this._isQuiet && !this._faint) this._sinceTouch = Number.POSITIVE_INFINITY;
+        if (isQuiet && !this._isQuiet) this._sinceTouch = Number.POSITIVE_INFINITY;
         this._isQuiet = isQuiet;
         this._sinceTouch += dt;
-        const goal = isQuiet && this._sinceTouch > SeenTime ? this._faint : 255;
+        const goal = isQuiet && this._sinceTouch > SeenTime ? 0 : 255;
         const step = (255 * dt) / FadeTime;
         const now = this._buttons.Opacity;
         if (now !== goal) this._buttons.Opacity = now < goal ? Math.min(now + step, goal) : Math.max(now - step, goal);

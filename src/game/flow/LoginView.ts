@@ -110,9 +110,9 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
 
     /** Who has come to the end sees that nobody is missing. */
     private HangLanterns(isWhole: boolean) {
-        const { Four, Five, Fifth, Fallen, LooseString } = this.ViewModel;
-        for (const node of [Four, Fallen, LooseString]) node.Active = !isWhole;
-        for (const node of [Five, Fifth]) node.Active = isWhole;
+        const { Four, Five, Fifth, Fallen, LooseString, FallenLetter, RaisedLetter } = this.ViewModel;
+        for (const node of [Four, Fallen, LooseString, FallenLetter]) node.Active = !isWhole;
+        for (const node of [Five, Fifth, RaisedLetter]) node.Active = isWhole;
     }
 
     private StartGame() {

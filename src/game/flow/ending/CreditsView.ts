@@ -11,23 +11,20 @@ import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { UIMgr } from '../../../view/UIMgr';
 
-/** So much is left of the way out while the pictures pass, of 255. */
-const Faint = 50;
-
-/** Who and what made the game; one may leave at any moment. */
+/** Who and what made the game; whoever touches the screen sees the way out. */
 export class CreditsViewCtrl extends UIBaseCtrl<CreditsViewModel> {
-    private readonly _quiet = new QuietButtons(this.ViewModel.ReturnBtn.Node, Faint);
+    private readonly _quiet = new QuietButtons(this.ViewModel.ReturnBtn.Node);
     private _isPassing = true;
 
     /** `isSung`: the song has begun during the call. */
     OnShow(isSung?: boolean) {
         this.OnClick('ReturnBtn', this.OnReturn);
+        this.OnNode(this.ViewModel.Cat.Node, 'touch-start', this.WakeCat);
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this._quiet.Wake, true);
         this.OnSignal(this.ViewModel.CreditsProgressBar.OnEnded, () => {
             this._isPassing = false;
         });
         this._isPassing = true;
-        this._quiet.Wake();
         if (isSung !== true) GameAudioMgr.Instance.PlaySound(Sounds.CreditsSong);
     }
 
@@ -38,6 +35,11 @@ export class CreditsViewCtrl extends UIBaseCtrl<CreditsViewModel> {
     OnHide() {
         GameAudioMgr.Instance.StopSound(Sounds.CreditsSong);
         GameAudioMgr.Instance.PlayDefaultBGM();
+    }
+
+    private WakeCat() {
+        GameAudioMgr.Instance.PlaySound(Sounds.CatMeows);
+        this.ViewModel.Cat.Play('wake');
     }
 
     /** The saved position stays here, so the credits can be seen again. */
