@@ -184,9 +184,21 @@ test('the openers are held until the gear turns, and follow a fast finger round 
     await player.Drag('Item0', { x: -120, y: 300 }, 0.01);
     await player.Drag('Item1', { x: -400, y: 0 }, 0.01);
     expect(record().CabinetBtnArray).toEqual([1, 17, 20, 21, 22, 23]);
+    await player.Tap('CoverNode');
+    await player.Read('排对了');
     await player.Tap('GearTurn');
     await player.Drag('Item1', { x: 0, y: 150 });
     expect(record().CabinetBtnArray).toEqual([1, 17, 20, 21, 22, 23]);
+    await player.Close();
+});
+
+test('a missing book goes into the gap at which it was held', async () => {
+    const player = await start(ItemDefine.ITEM_121, ItemDefine.ITEM_122);
+    await look(player, 'C5Office_W1', 'BookShelfBtn');
+    await player.Use('ITEM_122', 'Book9');
+    expect(record().BookShelfUids).toEqual([2, 1, 6, 9, 7, 0, 3, 4, 8, 5, 10]);
+    await player.Use('ITEM_121', 'Book9');
+    expect(record().BookShelfUids).toEqual([2, 1, 6, 9, 7, 0, 3, 4, 8, 5, 10]);
     await player.Close();
 });
 
@@ -327,5 +339,15 @@ test('a save from a room that is no more goes on in the office, and not in the d
     await player.Kill();
     await player.Continue();
     await player.See('C5Office_W1');
+    await player.Close();
+});
+
+test('a folded comment that the player has opened stays open', async () => {
+    const player = await start();
+    await player.OpenApp('ChatRoom');
+    await player.Tap('FoldBtn');
+    await player.PutAway();
+    await player.OpenApp('ChatRoom');
+    await player.Read('离开那栋楼');
     await player.Close();
 });

@@ -26,6 +26,8 @@ export class ChatStream {
     private _count = 0;
     private _spoken = 0;
     private _timer?: Timer;
+    /** Folded texts that the player has read: they stay open. */
+    private readonly _unfolded = new Set<string>();
 
     /** `onSpoken` is called after each line that arrives by itself. */
     constructor(
@@ -56,7 +58,8 @@ export class ChatStream {
     Add(lines: readonly ChatLine[]) {
         for (const line of lines) {
             const item = this._items[this._count] ?? this.Copy();
-            item.Preset(this._count, line, this._res);
+            const isFolded = line.isFolded && !this._unfolded.has(line.text);
+            item.Preset(this._count, { ...line, isFolded }, this._res);
             item.Node.Active = true;
             item.Node.Y = -this.HeightOf(this._count);
             this._count++;
@@ -149,6 +152,7 @@ export class ChatStream {
         node.Parent = this._scroll.Content;
         const item = node.GetComponent(UIChatItem);
         if (!item) throw new Error(`${node.Name} is no line of a chat`);
+        item.OnUnfolded.on((text) => this._unfolded.add(text));
         this._items.push(item);
         return item;
     }

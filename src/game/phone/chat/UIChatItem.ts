@@ -5,6 +5,7 @@ import { Tween } from '../../../engine/Tween';
 import type { Label } from '../../../engine/text/Label';
 import type { AssetModule } from '../../../res/AssetModule';
 import { UIButton } from '../../../widgets/buttons/UIButton';
+import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import type { UISprite } from '../../../widgets/pictures/UISprite';
 import { UISpriteRadioExt } from '../../../widgets/pictures/UISpriteRadioExt';
 import { GuidanceContinue } from '../../systems/guidance/Guidance';
@@ -15,6 +16,8 @@ const AppearSeconds = 0.15;
 
 /** One line of the chat room: who speaks, what they say, and the pictures that they post. Its origin is its top left. */
 export class UIChatItem extends Component {
+    /** Tells which folded text the player has opened. */
+    readonly OnUnfolded = new KGUIEvent<[text: string]>();
     protected _bgSprite: UISprite | null = null;
     /** Given to the lines in turn. */
     protected _bgColors: string[] = [];
@@ -135,6 +138,8 @@ export class UIChatItem extends Component {
     private Unfold() {
         GuidanceContinue({ Step: GuidanceStepDefine.PHONE_CHAT_FOLD });
         if (this._foldBtn) this._foldBtn.Node.Active = false;
-        if (this._contentLabel) this._contentLabel.Node.Active = true;
+        if (!this._contentLabel) return;
+        this._contentLabel.Node.Active = true;
+        this.OnUnfolded.dispatch(this._contentLabel.Text);
     }
 }
