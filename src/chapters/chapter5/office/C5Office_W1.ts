@@ -2,6 +2,7 @@ import type { C5Office_W1Model } from '#models';
 import { Targets } from '#names';
 import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEggUtil';
 import { AppDataMgr } from '../../../state/AppDataMgr';
+import { PageKeys } from '../../../view/PageKeys';
 import { LockTime } from '../../ChapterCtrl';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { ShowCabinetButtons } from './CabinetButtons';
@@ -23,7 +24,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.OnClick('TrophyBtn', () => C5.Tip('TrophyPraisesSafety'));
         this.OnClick('Chair', () => {
             this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched');
-            C5.Tip('ChairWearsSuit');
+            C5.Tip(this.HasGuardPassed ? 'ChairWearsCap' : 'ChairWearsSuit');
         });
         this.OnClick('SwingBallBtn', () => {
             C5.Sound('MetalIsTouched');
@@ -51,9 +52,14 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.Cover(false);
     }
 
+    /** The director has sent them up while the player spoke with the chip. */
+    private get HasGuardPassed() {
+        return AppDataMgr.Instance.UnLockPage.includes(PageKeys.C5Corridor);
+    }
+
     private Refresh() {
         const { BottleBtn, TelescopeBtn, SafeBoxBtn, CabinetBtn, CabinetBtnNode } = this.ViewModel;
-        const { MechanismAnimation, PendantMultiSprite, LanternBook, CatBook } = this.ViewModel;
+        const { MechanismAnimation, PendantMultiSprite, LanternBook, CatBook, GuardCap } = this.ViewModel;
         const { Model0, Model1, Model2, Model3, Model4 } = this.ViewModel;
         const isOpen = C5.Has('HAS_ADJUST_OFFICE_W1_CABINET_DIRECTION');
         BottleBtn.Node.Active = !C5.Picked('BlackMug');
@@ -61,6 +67,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         CabinetBtn.Node.Active = !isOpen;
         SafeBoxBtn.Node.Active = isOpen && !this.IsMoving;
         if (isOpen && !this.IsMoving) MechanismAnimation.Pose('open', ShutterTime);
+        GuardCap.Active = this.HasGuardPassed;
         LanternBook.Active = C5.Used('LanternBook');
         CatBook.Active = C5.Used('CatBook');
         const models = [Model0, Model1, Model2, Model3, Model4];
@@ -79,11 +86,12 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.ViewModel.MechanismAnimation.Play('open');
     }
 
-    /** Whatever is touched first, it is the computer. */
+    /** Whatever is touched first, the computer calls. */
     private OnFirstTouch() {
         if (!this._isCovered) return;
         C5.Add('HAS_INTO_COMPUTER_VIEW');
         this.Cover(false);
+        C5.Sound('MessageArrives');
         C5.Tip('ComputerCalls');
         C5.OpenNear('C5Office_W1Computer');
     }

@@ -1,5 +1,7 @@
 import type { C5Office_W1BookShelfModel } from '#models';
+import type { TouchEvent } from '../../../engine/TouchEvent';
 import { HorizontalSeatSwop } from '../../../widgets/locks/HorizontalSeatSwop';
+import type { HorizontalSeatSwopDrag } from '../../../widgets/locks/HorizontalSeatSwopDrag';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The director's books from near: their spines are one picture, and two of them lie about in the office. */
@@ -8,7 +10,7 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
         const { SeatSwop } = this.ViewModel;
         SeatSwop.Reset(C5.Progress.BookShelfUids);
         this.OnNode(SeatSwop.Node, HorizontalSeatSwop.SEAT_STATE_UPDATE, this.OnLetGo);
-        this.OnClick('PutBookBtn', this.OnGap);
+        this.OnNode(this.ViewModel.PutBookBtn.Node, 'touch-end', this.OnGap);
         // Whoever brings a book may also point at its neighbours.
         this.OnNode(SeatSwop.Node, 'touch-end', this.PutBook, true);
         this.OnClick('OpenBookBtn', () => C5.OpenNear('C5Office_W1BookPopup'));
@@ -35,16 +37,30 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
         this.CheckSoon(this.JudgeOrder);
     }
 
-    private OnGap() {
-        if (!this.PutBook()) C5.Tip('BooksAreMissing');
+    private OnGap(touch: TouchEvent) {
+        if (!this.PutBook(touch)) C5.Tip('BooksAreMissing');
     }
 
-    private PutBook() {
+    private PutBook({ Place }: TouchEvent) {
+        const { SeatSwop, Item121Node: lantern, Item122Node: cat } = this.ViewModel;
+        const { x } = SeatSwop.Node.ToLocal(Place);
+        if (C5.IsSelected('LanternBook') && !C5.Used('CatBook')) this.ChooseGap(x, lantern, cat);
+        if (C5.IsSelected('CatBook') && !C5.Used('LanternBook')) this.ChooseGap(x, cat, lantern);
         if (!C5.UseSelected('LanternBook') && !C5.UseSelected('CatBook')) return false;
         // The neighbour that was pointed at is not meant.
         this.After(0, () => this.ViewModel.SeatSwop.Unchoose());
         if (C5.Used('LanternBook', 'CatBook')) C5.Tip('BooksNeedSorting');
         return true;
+    }
+
+    /** The first of the two goes into the gap at which the player has pointed. */
+    private ChooseGap(x: number, book: HorizontalSeatSwopDrag, other: HorizontalSeatSwopDrag) {
+        const wayTo = ({ Node: gap }: HorizontalSeatSwopDrag) => Math.abs(gap.X + gap.Width / 2 - x);
+        if (wayTo(book) <= wayTo(other)) return;
+        const { SeatSwop } = this.ViewModel;
+        const changed = { [book.UID]: other.UID, [other.UID]: book.UID };
+        SeatSwop.Reset(SeatSwop.GetUids().map((uid) => changed[uid] ?? uid));
+        C5.Progress.BookShelfUids = SeatSwop.GetUids();
     }
 
     private JudgeOrder() {

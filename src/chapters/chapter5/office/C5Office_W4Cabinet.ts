@@ -11,6 +11,9 @@ export class C5Office_W4CabinetCtrl extends C5Ctrl<C5Office_W4CabinetModel> {
         CabinetGrid.Setup(C5.Progress.CabinetBtnArray);
         this.OnSignal(CabinetGrid.OnDragEnd, this.OnLetGo);
         this.OnClick('GearBtn', this.OnSocket);
+        this.OnNode(this.ViewModel.CoverNode.Node, 'touch-start', () => {
+            if (C5.Has('IS_CABINET_GEAR_ON')) C5.Tip('CoverAwaitsOrder');
+        });
         this.OnClick('ItemBtn', () => C5.Pick('BlackButton'));
         this.OnClick('SkipBtn', () =>
             SkipForAd(

@@ -1,7 +1,7 @@
 import { Sounds, Tips } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Point } from '../../../engine/DisplayNode';
-import { ComeFrom } from '../../../engine/Guise';
+import { ComeFrom, Nudge } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { TIP } from '../../../view/Tip';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
@@ -20,6 +20,8 @@ export class UIC5_W4CabinetGrid extends Touchable {
     private _isBolted = true;
     private _held: UIC5_W4CabinetItem | null = null;
     private _finger: Point = { x: 0, y: 0 };
+    /** Where it was pushed to last, and could not go. */
+    private _blocked = -1;
 
     /** The cell of each opener, in their order. */
     get Indexs() {
@@ -51,6 +53,7 @@ export class UIC5_W4CabinetGrid extends Touchable {
         this._finger = this.Node.ToLocal(event.Place);
         const cell = this.CellAt(this._finger);
         this._held = this._items.find((item) => item.Index === cell) ?? null;
+        this._blocked = -1;
         this._held?.Select();
     }
 
@@ -75,12 +78,23 @@ export class UIC5_W4CabinetGrid extends Touchable {
     }
 
     private Follow(item: UIC5_W4CabinetItem, finger: Point) {
-        for (const cell of WayTo(this.Indexs, item.Index, this.CellAt(finger), this._isBolted)) {
+        const to = this.CellAt(finger);
+        const way = WayTo(this.Indexs, item.Index, to, this._isBolted);
+        if (!way.length) this.Bump(item, to);
+        for (const cell of way) {
             const { X, Y } = item.Node;
             this.Place(item, cell);
             ComeFrom(item.Node, 0.1, { X: X - item.Node.X, Y: Y - item.Node.Y });
             GameAudioMgr.Instance.PlaySoundNoRepeated(Sounds.LetterOpenerSlides);
         }
+    }
+
+    /** Something stands there: the finger feels it, once. */
+    private Bump({ Index: from, Node: node }: UIC5_W4CabinetItem, to: number) {
+        if (to === -1 || to === from || to === this._blocked) return;
+        this._blocked = to;
+        Nudge(node, { X: 12 * Math.sign(columnOf(to) - columnOf(from)), Y: 12 * Math.sign(rowOf(from) - rowOf(to)) });
+        GameAudioMgr.Instance.PlaySound(Sounds.MetalIsTouched);
     }
 
     private Place(item: UIC5_W4CabinetItem, cell: number) {

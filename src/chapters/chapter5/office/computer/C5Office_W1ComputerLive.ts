@@ -74,12 +74,13 @@ export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel
 
     /** Any face will do, also none. */
     private Confirm() {
-        const { Drawingboard, FaceSpriteNode, FaceTipLabel, ShieldTipNode } = this.ViewModel;
+        const { Drawingboard, FaceSpriteNode, FaceTipLabel, ShieldTipNode, VerdictNode } = this.ViewModel;
         C5.Sound('HeartIsGained');
         for (const wish of this._wishes) C5.Progress[wish] = !C5.Progress[wish];
         const isHeard = !C5.Progress.LiveShieldSwitch && !C5.Has('HAS_CLOSE_SHIELD');
         if (isHeard) C5.Add('HAS_CLOSE_SHIELD');
         ShieldTipNode.Active = this._wishes.has('LiveShieldSwitch') && !C5.Progress.LiveShieldSwitch;
+        VerdictNode.Active = true;
         FaceSpriteNode.Active = false;
         FaceTipLabel.Active = false;
         Drawingboard.Clear();
@@ -90,10 +91,11 @@ export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel
     }
 
     private PutAway() {
-        const { PaintView, ShieldTipNode, FaceSpriteNode, Drawingboard } = this.ViewModel;
+        const { PaintView, ShieldTipNode, VerdictNode, FaceSpriteNode, Drawingboard } = this.ViewModel;
         this._wishes.clear();
         PaintView.Active = false;
         ShieldTipNode.Active = false;
+        VerdictNode.Active = false;
         FaceSpriteNode.Active = false;
         Drawingboard.Clear();
     }

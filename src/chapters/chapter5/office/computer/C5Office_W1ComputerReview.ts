@@ -28,8 +28,8 @@ enum Effect {
     Alarm = 2,
 }
 
-/** Seconds before somebody speaks, to read what was said, and between two beeps. */
-const Time = { breath: 0.8, read: 2, beep: 0.4 };
+/** Seconds before somebody speaks, to read what was said, also before something covers it, and between two beeps. */
+const Time = { breath: 0.8, read: 2, last: 3.5, beep: 0.4 };
 const Beeps = 8;
 
 /** What may lie over the computer: nobody speaks behind it. */
@@ -192,7 +192,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         if (flow === Part.Warning) this.KeepPlayer();
         // What follows a flow without an answer covers the chat: its last words can be read first.
         const { Options, NextFlow } = FlowOf(flow) ?? {};
-        const rest = Options?.length || NextFlow ? 0 : Time.read;
+        const rest = Options?.length || NextFlow ? 0 : Time.last;
         this.After(Time.breath, () => this.Speak(LinesOf(flow), rest));
     }
 
