@@ -34,7 +34,7 @@ const behind: Readonly<Record<string, readonly string[]>> = {
     C3FangRoom_W4Tape: ['TapeButton'],
     C4LingRoom_W1: ['ClipsBtn'],
     C4LingRoom_W1Script: ['Script2Node'],
-    C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4'],
+    C4LingRoom_W3DoorLock: ['Drop1', 'Drop2', 'Drop3', 'Drop4', 'ColoursBtn'],
     C4LingRoom_W3Uno: ['CardBox', ...cards],
     C4Studio_W1Box: ['BalloonBtn'],
     C4Studio_W2Screen: ['BackBtn'],
