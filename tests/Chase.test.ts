@@ -34,6 +34,7 @@ test('who is caught loses a heart and runs again; nobody is chased behind a ques
     const hearts = AppDataMgr.Instance.CurrentHeart;
     await player.Tap('Alert/RightBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(hearts - 1);
+    await player.Tap('SettlementBtn');
     await player.Read('站住');
     // Who has heard the guard before need not hear him out.
     await player.Tap('Wall1');

@@ -35,7 +35,6 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         this.OnNode(this.ViewNode, 'touch-start', this.HurryIntro);
         this.OnClick('SkipBtnCcNode', this.Skip);
         this.OnClick('SettlementBtn', this.GoOn);
-        this.OnEvent('ReduceHeartCompleted', this.RunAgain);
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP, CommonBit.LEFT_RIGHT);
         stage.Pointer.MultiTouch = true;
         if (C5.Has('C5_CHASE_COMPLETED')) {
@@ -165,7 +164,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
 
     private Settle() {
         const { Settlement, SettlementBtn, SkipBtnCcNode, SuccessSpine, FailedSpine } = this.ViewModel;
-        const { Player, EnemyA, EnemyB, Fog, LessonNode, LoserA, LoserB } = this.ViewModel;
+        const { Player, EnemyA, EnemyB, Fog, LessonNode, BeginAgainText, GoOnText, LoserA, LoserB } = this.ViewModel;
         const isWon = C5.Has('C5_CHASE_COMPLETED');
         if (this._world) LessonNode.Index = this._world.Fault;
         this._world = null;
@@ -174,28 +173,28 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         if (isWon) SkipBtnCcNode.Node.Active = false;
         Settlement.Active = true;
         SettlementBtn.Interactable = false;
-        SettlementBtn.Node.Active = isWon;
         SuccessSpine.Node.Active = isWon;
         FailedSpine.Node.Active = !isWon;
+        GoOnText.Active = isWon;
+        BeginAgainText.Active = !isWon;
         if (isWon) for (const guard of [LoserA, LoserB]) guard.Play('EnemyGivesUp');
         MakeYoung(LoserB.Node);
         C5.Sound(isWon ? 'GameIsWon' : 'GameIsLost');
         const picture = isWon ? SuccessSpine : FailedSpine;
         picture.SetAnimation('kaishi', false, () => {
             picture.SetAnimation('animation', true);
-            SettlementBtn.Interactable = isWon;
+            SettlementBtn.Interactable = true;
             if (isWon) this.After(ProudTime, this.GoOn);
             else C5.LoseHeart('CaughtByGuards');
         });
     }
 
-    /** The price is all that stands between two chases. */
-    private RunAgain() {
-        if (!C5.Has('C5_CHASE_COMPLETED')) this.Begin();
-    }
-
-    /** To the stage. */
+    /** To the stage, or into the next chase. */
     private GoOn() {
+        if (!C5.Has('C5_CHASE_COMPLETED')) {
+            this.Begin();
+            return;
+        }
         MoveInDark(() => {
             this.Close();
             return RunPage(PageKeys.C5Stage, UIKeys.C5Stage_Main);
