@@ -30,7 +30,7 @@ test('who has just woken up may look round; only who does not get on is led, and
     const lookRound = async () => {
         for (const [thing, words] of [
             ['Poster1Btn', '电影海报'],
-            ['GiftBtn', '礼物堆成了山'],
+            ['GiftBtn', '兔子有只眼睛'],
             ['ExpressBoxBtn', '胶带粘得太牢了'],
         ] as const) {
             await player.Tap(thing);
@@ -47,7 +47,7 @@ test('who has just woken up may look round; only who does not get on is led, and
     const { x, y, width, height } = stage.Root.Find('GiftBtn')?.WorldBox ?? stage.Root.WorldBox;
     stage.Pointer.Down(1, x + width / 2, y + height / 2);
     stage.Pointer.Up(1, x + width / 2, y + height / 2);
-    await player.Read('礼物堆成了山');
+    await player.Read('兔子有只眼睛');
     expect(await isLed()).toBe(false);
     await player.Tap('DoorBtn');
     await Listen(player);
@@ -119,6 +119,9 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Wait(1);
     expect(stage.Root.Find('GameHandle')?.X, 'nothing slides behind a card').toBe(waiting);
     await player.Tap('RoundShapeRect');
+    await player.Tap('MatchBtn');
+    await player.Read('格子还没亮');
+    await player.See('Lit');
     await stopAt(0.3, 0.5);
     await player.Wait(1);
     const stopped = (stage.Root.Find('GameHandle')?.X ?? 0) / 720;
@@ -128,7 +131,8 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Read('余额告急');
     await player.Tap('ShapeOval');
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
-    await stopAt(0.79, 0.85);
+    // The eye is faster than the finger.
+    await stopAt(0.865, 0.88);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
     await player.Tap('BackBtn');
     await player.Tap('DoorBtn');

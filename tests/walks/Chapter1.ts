@@ -198,7 +198,9 @@ export const Chapter1 = {
         await player.GoTo('C1RecordingStudio_W2');
         await player.Tap('DrawerBtn');
         if (await player.Sees('LockKey1')) {
-            for (const [place, letter] of [...'TAPE'].entries()) await player.TurnTo(`LockKey${place + 1}`, letter);
+            for (const [place, letter] of [...'TAPE'].entries()) {
+                await player.TurnTo(`LockKey${place + 1}`, letter, `Letter${place + 1}`);
+            }
         }
         await player.Take('DetectorBtn');
     }),

@@ -1,9 +1,11 @@
 import type { CameraApplicationViewModel } from '#models';
+import { Tips } from '#names';
 import { Log } from '../../core/Log';
 import type { Point } from '../../engine/DisplayNode';
 import { stage } from '../../engine/Engine';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
+import { TIP } from '../../view/Tip';
 import { UIKeys } from '../../view/UIKeys';
 import { PinchStatus } from '../../widgets/drags/UIPinch';
 import { UISlider } from '../../widgets/sliders/UISlider';
@@ -27,6 +29,7 @@ export class CameraApplicationCtrl extends ApplicationCtrl<CameraApplicationView
         const { MultipleSlider, ScenePicTransform, UIPinch } = this.ViewModel;
         this.OnNode(MultipleSlider.Node, UISlider.EventSlide, this.Zoom);
         this.OnSignal(UIPinch, this.OnPinch);
+        this.OnClick('ShutterBtn', this.Snap);
         const { Far, Nears } = AppDataMgr.Instance;
         ScenePicTransform.Active = Far === UIKeys.C1RecordingStudio_W2.name && Nears.length === 0;
         stage.Pointer.MultiTouch = true;
@@ -36,6 +39,12 @@ export class CameraApplicationCtrl extends ApplicationCtrl<CameraApplicationView
     OnHide() {
         Log.Info(`CameraApplicationCtrl.OnHide, Index: ${this.Index}`);
         stage.Pointer.MultiTouch = false;
+    }
+
+    /** To see is enough: nothing in the game is kept as a photo. */
+    private Snap() {
+        this.ViewModel.Flash.Play('snap');
+        TIP(Tips.AlbumIsFull);
     }
 
     private OnPinch(status: PinchStatus) {

@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W1Model } from '#models';
+import type { Tips } from '#names';
 import { OpenMap } from '../../../game/flow/map/OpenMap';
 import { GiftType } from '../../../state/C1Progress';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
@@ -11,7 +12,11 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     OnShow() {
         this.OnClick('DoorBtn', this.OnDoor);
         this.OnClick('ExpressBoxBtn', this.OnParcel);
-        this.OnClick('GiftBtn', this.OnGifts);
+        this.OnClick('GiftBtn', () => this.OnGifts('GiftsPileUp'));
+        this.OnClick('Cosmetics', () => this.OnGifts('BowIsTight'));
+        this.OnClick('RabbitDoll', () => this.OnGifts('RabbitEyeIsSewn'));
+        this.OnClick('Perfume', () => this.OnGifts('PerfumeIsSealed'));
+        this.OnClick('Flower', () => this.OnGifts('RoseDoesNotWilt'));
         this.OnClick('Poster1Btn', () => C1.Tip('PosterShowsCameo'));
         this.OnClick('Poster2Btn', () => C1.Tip('IdolLivesHere'));
         this.OnNode(this.ViewModel.Lamp.Node, 'touch-start', () => this.ViewModel.Cord.Play('pull'));
@@ -21,10 +26,10 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     private Refresh() {
         const { ExpressBoxOpen, Cosmetics, RabbitDoll, Perfume, Flower } = this.ViewModel;
         ExpressBoxOpen.Active = C1.Has('EXPRESS_BOX_OPEN');
-        Cosmetics.Active = IsWhole(GiftType.COSMETICS);
-        RabbitDoll.Active = IsWhole(GiftType.RABBIT_DOLL);
-        Perfume.Active = IsWhole(GiftType.PERFUME);
-        Flower.Active = IsWhole(GiftType.FLOWER);
+        Cosmetics.Node.Active = IsWhole(GiftType.COSMETICS);
+        RabbitDoll.Node.Active = IsWhole(GiftType.RABBIT_DOLL);
+        Perfume.Node.Active = IsWhole(GiftType.PERFUME);
+        Flower.Node.Active = IsWhole(GiftType.FLOWER);
     }
 
     /** Who has not been led through the corridor yet must go there, and not to the map. */
@@ -43,9 +48,9 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     }
 
     /** They are worth a look once the player knows of the bug. */
-    private OnGifts() {
+    private OnGifts(thought: keyof typeof Tips) {
         if (C1.Has('IRB_IRONED_PAPER')) C1.OpenNear('C1Bedchamber_W1GiftView');
-        else C1.Tip('GiftsPileUp');
+        else C1.Tip(thought);
     }
 }
 

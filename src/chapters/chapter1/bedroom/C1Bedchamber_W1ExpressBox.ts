@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W1ExpressBoxModel } from '#models';
+import type { Tips } from '#names';
 import { UISlider } from '../../../widgets/sliders/UISlider';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
@@ -8,7 +9,8 @@ const Enough = 0.8;
 /** The parcel from near: something sharp cuts its tape, and a crank lies in it. */
 export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1ExpressBoxModel> {
     OnShow() {
-        this.OnClick('EmptyBtn', this.OnTape);
+        this.OnClick('EmptyBtn', () => this.OnTape('ParcelNeedsBlade'));
+        this.OnClick('TapeEndBtn', () => this.OnTape('TapeEndHolds'));
         this.OnClick('LabelBtn', () => C1.UseSelected('BrassKnuckles') || C1.Tip('LabelLostItsStar'));
         this.OnClick('PickableBtn', () => C1.Pick('Crank'));
         this.OnNode(this.ViewModel.Slider.Node, UISlider.EventSlide, this.OnCut);
@@ -27,9 +29,9 @@ export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1Express
         PickableBtn.Node.Active = !C1.Picked('Crank');
     }
 
-    private OnTape() {
+    private OnTape(remark: keyof typeof Tips) {
         if (C1.UseSelected('BrassKnuckles')) return;
-        C1.Tip('ParcelNeedsBlade');
+        C1.Tip(remark);
         this.ViewModel.Closed.Play('nudge');
     }
 

@@ -65,8 +65,9 @@ export class C1Bedchamber_W1GiftEquipmentViewCtrl extends C1Ctrl<C1Bedchamber_W1
         const gift = C1.Progress.CurrentSelectGift;
         Nudge(this.ViewModel.GiftBtn.Node, { Angle: 3 });
         C1.Sound(gifts[gift].touch);
-        if (!C1.Has('GIFT_CHECK_COMPLETED')) C1.Tip('GiftsNeedDetector');
-        else C1.Tip(gift === GiftType.FLOWER ? 'GlassNeedsSharpTool' : 'DetectorMeantFlower');
+        const isFlower = gift === GiftType.FLOWER;
+        if (C1.Has('GIFT_CHECK_COMPLETED')) C1.Tip(isFlower ? 'GlassNeedsSharpTool' : 'DetectorMeantFlower');
+        else C1.Tip(isFlower ? 'FlowerHasBlinkingLight' : 'GiftsNeedDetector');
     }
 
     private Hit(shoe: Shoe) {

@@ -27,7 +27,7 @@ export class C1Bedchamber_W2Ctrl extends C1Ctrl<C1Bedchamber_W2Model> {
         this.OnClick('AshbinPaperBtn', this.OnPaper);
         this.OnClick('NoteBtn', () => C1.Tip('CodesHideInClues'));
         this.OnClick('ClothingBtn', () => C1.Tip('CostumeIsFromDebut'));
-        this.OnClick('DesktopBtn', () => C1.Tip('RosesAreFresh'));
+        this.OnClick('DesktopBtn', () => C1.Tip(C1.IsSelected('SteamIron') ? 'RosesNeedTheirWater' : 'RosesAreFresh'));
         PlaceWall2(this.ViewModel);
         this.Draw(() => RefreshWall2(this.ViewModel));
         this.OnFlag('BALCONY_DOOR_OPEN', this.SlideLeaf);

@@ -13,6 +13,7 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         this.OnClick('ToolBtn', () => C1.Pick('BrassKnuckles'));
         this.OnClick('LineBtn', () => C1.Pick('PowerCord'));
         this.OnClick('InstructionBtn', () => C1.OpenNear('C1Bedchamber_W4MistSpray'));
+        this.OnClick('ThreadBtn', () => C1.Tip('ThreadIsCaught'));
         this.OnClick('SocksBtn', () => C1.Tip('SocksKeepWarm'));
         this.OnClick('BandBtn', () => C1.Tip('BandIsStretched'));
         this.OnUsed('LeftDrawerKey', () => this.Unlock('Left'));
@@ -32,7 +33,7 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
     }
 
     private Refresh() {
-        const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn, Thread } = this.ViewModel;
+        const { LeftKey, RightKey, LeftDrawerOutBtn, RightDrawerOutBtn, ToolBtn, LineBtn, ThreadBtn } = this.ViewModel;
         LeftKey.Active = C1.Used('LeftDrawerKey');
         RightKey.Active = C1.Used('RightDrawerKey');
         ToolBtn.Node.Active = !C1.Picked('BrassKnuckles');
@@ -40,7 +41,7 @@ export class C1Bedchamber_W4DrawerCtrl extends C1Ctrl<C1Bedchamber_W4DrawerModel
         if (this.IsTurning) return;
         LeftDrawerOutBtn.Node.Active = C1.Has('DARWER_LEFT_OPENED');
         RightDrawerOutBtn.Node.Active = C1.Has('DARWER_RIGHT_OPENED');
-        Thread.Active = !RightDrawerOutBtn.Node.Active;
+        ThreadBtn.Node.Active = !RightDrawerOutBtn.Node.Active;
     }
 
     /** The key is needed once, and stays in the lock. */

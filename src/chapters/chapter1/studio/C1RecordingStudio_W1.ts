@@ -11,6 +11,7 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
         this.OnClick('AshbinBtn', () => C1.OpenNear('C1RecordingStudio_W1Ashbin'));
         this.OnClick('WaterBtn', () => C1.Pick('WaterBottle'));
         this.OnClick('LogoBtn', () => C1.Tip('CompanyRulesTheCity'));
+        this.OnClick('KeysBtn', () => C1.Tip('PianoIsInTune'));
         this.OnClick('CandyBtn', () => C1.Tip('LozengeBoxesShowFruit'));
         this.OnEvent('CLOSE_CHAPTER_TITLE', this.Arrive);
         this.OnEvent('PHONE_CLOSE', GoOnAfterBreaking);

@@ -1,4 +1,5 @@
 import type { C1RecordingStudio_W2DrawerModel } from '#models';
+import { LockTime } from '../../ChapterCtrl';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 
 /** The cabinet's drawer from near: a lock of four letters, and a detector in it. */
@@ -26,6 +27,8 @@ export class C1RecordingStudio_W2DrawerCtrl extends C1Ctrl<C1RecordingStudio_W2D
     private SlideOut() {
         C1.Sound('StudioDrawerOpens');
         this.ViewModel.Tray.Play('open');
+        // No tap that was meant for the wheels takes what lies behind them.
+        this.HoldInput(LockTime);
     }
 }
 

@@ -21,6 +21,9 @@ export interface ItemDetailIntent {
     readonly IsPicked: boolean;
 }
 
+/** Seconds in which a finger that was busy with something else sees that there is a card now. */
+const Calm = 0.4;
+
 /** An item seen closely, and what to do with it for those who watch an ad. */
 export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
     private _intent?: ItemDetailIntent;
@@ -39,6 +42,7 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
         this.OnClick('DetailBtn', () => this.Enlarge(intent.ItemId));
         this.ViewModel.FirstItem.Active = intent.IsPicked && ItemDataMgr.Instance.PickedCount === 1;
         this.Fill(intent.ItemId);
+        this.HoldInput(Calm);
     }
 
     OnHide() {
