@@ -22,7 +22,7 @@ export interface ItemDetailIntent {
 }
 
 /** Seconds in which a finger that was busy with something else sees that there is a card now. */
-const Calm = 0.4;
+const Calm = 0.5;
 
 /** An item seen closely, and what to do with it for those who watch an ad. */
 export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
