@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { IdolDefine } from '#numbers';
+import { AudioDefine, IdolDefine } from '#numbers';
 import { StartWithSave } from '../../../tests/player/LoadedSave';
+import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
 import { Platform } from '../../core/Platform';
@@ -108,6 +109,8 @@ test('without a heart the game waits for an ad, which gives one, or ends at the 
     const run = vi.spyOn(hearts.Context.Scene, 'RunSceneAsync').mockImplementation(() => undefined as never);
     Press('LeftOption');
     expect(run).toHaveBeenCalledWith(SceneKeys.LoginScene);
+    // The last one may be lost where the music has stopped, as before a song.
+    expect(GameAudioMgr.Instance.BGM).toBe(AudioDefine.AUDIO_4);
 
     StartAgain();
     Press('RightOption');

@@ -95,6 +95,7 @@ export class GameBusiness extends BaseBusiness {
             });
             alert.LeftOption = this.Button(alert, StringDefine.EXIT_GAME_BTN_LABEL, () => {
                 EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
+                GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4);
                 this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
             });
         });
