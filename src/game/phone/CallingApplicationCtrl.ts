@@ -2,7 +2,6 @@ import type { CallingApplicationViewModel } from '#models';
 import { Tips } from '#names';
 import { AudioDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
-import { TimerProxy } from '../../core/time/TimerProxy';
 import { PasswordDefine } from '../../data/PasswordDefine';
 import { StoryDefine } from '../../data/StoryDefine';
 import { ApplicationCtrl } from '../../view/ApplicationCtrl';
@@ -14,12 +13,12 @@ import { StoryDialogue } from '../systems/story/StoryDialogue';
 import { GoOnWithoutPhone } from './PendingStory';
 
 const LongestNumber = 11;
-const RingTime = 5300;
-const FailureTime = 1000;
+/** Seconds. */
+const RingTime = 5.3;
+const FailureTime = 1;
 
 /** The dialler. One number in the game answers. */
 export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationViewModel> {
-    private readonly _timer = new TimerProxy();
     private _digits = '';
 
     OnShow() {
@@ -30,7 +29,6 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
     }
 
     OnHide() {
-        this._timer.Dispose();
         for (const tone of [AudioDefine.AUDIO_251, AudioDefine.AUDIO_252]) GameAudioMgr.Instance.StopSound(tone);
     }
 
@@ -50,7 +48,7 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
         this.ViewModel.CallingNumberLabel.Text = FormatNumber(this._digits);
         this.ViewModel.CallingSwitch.State = true;
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_251);
-        this._timer.AddDelayTimer(RingTime, this.OnAnswer, this);
+        this.After(RingTime, this.OnAnswer);
     }
 
     private OnAnswer() {
@@ -62,7 +60,7 @@ export class CallingApplicationCtrl extends ApplicationCtrl<CallingApplicationVi
         } else {
             GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_252);
             TIP(Tips.NobodyAnswersCall);
-            this._timer.AddDelayTimer(FailureTime, this.HangUp, this);
+            this.After(FailureTime, this.HangUp);
         }
     }
 

@@ -3,8 +3,6 @@ import { AudioDefine, TargetDefine, TipDefine } from '#numbers';
 import { GameAudioMgr } from '../../audio/GameAudioMgr';
 import { EventDefine } from '../../core/events/EventDefine';
 import { Log } from '../../core/Log';
-import type { Timer } from '../../core/time/Timer';
-import { TimerMgr } from '../../core/time/TimerMgr';
 import { PhoneChatConfigTableRepository, PhoneChatTableRepository } from '../../data/tables/PhoneTables';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { PhoneDataMgr, PhoneState } from '../../state/PhoneDataMgr';
@@ -21,8 +19,8 @@ import { PointAtLeak } from './chat/PointAtLeak';
 import { PhoneMgr } from './PhoneMgr';
 import type { PhoneSelectIntent } from './PhoneSelectItemView';
 
-/** Milliseconds for which an answer stands there that nobody may read. */
-const WithdrawPause = 500;
+/** Seconds for which an answer stands there that nobody may read. */
+const WithdrawPause = 0.5;
 /** The headline's lines end before the preview of what has leaked. */
 const HeadlineWidth = 1000;
 const HeadlineWidthBesidePreview = 810;
@@ -33,7 +31,6 @@ const HeadlineWidthBesidePreview = 810;
  */
 export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplicationViewModel> {
     private _stream?: ChatStream;
-    private _withdrawal?: Timer;
 
     OnInit() {
         const { ScrollView, ChatItemTemplate } = this.ViewModel;
@@ -73,7 +70,6 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         PhoneMgr.Instance.InvitesToLeave = false;
         this.ViewModel.ChatRoomView.HideBreakingView();
         this._stream?.Clear();
-        this._withdrawal?.Cancel();
         this.Context.UI.Close(UIKeys.PhoneSelectItemView);
         this.Proxy.OnChatRoomHide();
     }
@@ -241,7 +237,7 @@ export class ChatRoomApplicationCtrl extends ApplicationCtrl<ChatRoomApplication
         this.Stream.Add([ownLineOf(this.Proxy.ReleaseMsg)]);
         this.Stream.SpeakAll();
         this.ShowProgress();
-        this._withdrawal = TimerMgr.Instance.AddDelayTimer(WithdrawPause, () => {
+        this.After(WithdrawPause, () => {
             this.Stream.Keep(before);
             this.InviteToLeave();
         });
