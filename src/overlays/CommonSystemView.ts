@@ -88,20 +88,21 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
     private AskToLeave(alert: AlertOptions) {
         alert.Content = StringDefine.STRING_6.ToLocalString();
         alert.ShowOption = { Ani: UIAlertAni.Centre_Zoom_Entry };
-        alert.HideOption = { Ani: UIAlertAni.Centre_Zoom_Exist };
+        alert.HideOption = {
+            Ani: UIAlertAni.Centre_Zoom_Exist,
+            Callback: () => {
+                this._asksToLeave = false;
+            },
+        };
         alert.LeftOption = { EvName: StringDefine.STRING_4.ToLocalString(), Callback: () => this.Leave(alert) };
         alert.RightOption = {
             EvName: StringDefine.STRING_5.ToLocalString(),
-            Callback: () => {
-                this._asksToLeave = false;
-                AlertMgr.Instance.Close(alert);
-            },
+            Callback: () => AlertMgr.Instance.Close(alert),
         };
     }
 
     /** The saved position stays as it is: the player goes on from there. */
     private Leave(alert: AlertOptions) {
-        this._asksToLeave = false;
         if (this.IsBeforeGame) {
             AlertMgr.Instance.Close(alert);
             if (AnySDK.Instance.Enable) AnySDK.Instance.SDKChannel.ExitGame();
