@@ -1,5 +1,5 @@
 import { StringDefine } from '../data/StringDefine';
-import { AnySDK } from '../platform/AnySDK';
+import { HasLeaderboard } from '../game/systems/RankingUtil';
 import { AdDataMgr } from '../state/AdDataMgr';
 import { Ask } from '../view/Ask';
 
@@ -9,7 +9,7 @@ import { Ask } from '../view/Ask';
  */
 export function RemindOfRank() {
     const { HasAllStickers, HasUploadRank } = AdDataMgr.Instance;
-    if (!HasAllStickers || HasUploadRank || !AnySDK.Instance.Enable || !AnySDK.Instance.SDKGateway.Enable) return false;
+    if (!HasAllStickers || HasUploadRank || !HasLeaderboard()) return false;
     const { CHECK_RANK_UPLOAD, Retry1, Cancel } = StringDefine;
     Ask(CHECK_RANK_UPLOAD.ToLocalString(), [Retry1, () => AdDataMgr.Instance.UploadRank()], [Cancel, () => {}]);
     return true;

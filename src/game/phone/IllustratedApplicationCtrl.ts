@@ -1,5 +1,4 @@
 import type { IllustratedApplicationViewModel } from '#models';
-import { KeyValue } from '../../core/KeyValue';
 import { StoryDefine } from '../../data/StoryDefine';
 import { IllustratedRoleTableRepository } from '../../data/tables/PhoneTables';
 import { AdDataMgr } from '../../state/AdDataMgr';
@@ -33,10 +32,7 @@ export class IllustratedApplicationCtrl extends ApplicationCtrl<IllustratedAppli
         this._page = FirstPage();
         this.ShowPage();
         this._medal.ShowButton();
-        const { CurrentStickers } = AdDataMgr.Instance;
-        const isNewlyFull =
-            CurrentStickers.length === KeyValue.TotalSticker && !PhoneDataMgr.Instance.hasWatchMedalAnim;
-        if (isNewlyFull) this._medal.Give();
+        if (AdDataMgr.Instance.HasAllStickers && !PhoneDataMgr.Instance.hasWatchMedalAnim) this._medal.Give();
     }
 
     OnHide() {
