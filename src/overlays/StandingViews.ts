@@ -37,6 +37,6 @@ export class AppUIBusiness extends KeepOpen(UIKeys.CommonSystemView) {
 
     override OnDisable() {
         super.OnDisable();
-        if (this.Context.UI.IsOpened(UIKeys.CommonRecordView)) this.Context.UI.Close(UIKeys.CommonRecordView);
+        this.Context.UI.Close(UIKeys.CommonRecordView);
     }
 }

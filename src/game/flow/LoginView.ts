@@ -36,13 +36,11 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
     private _isAwake = true;
 
     OnShow() {
-        const { AgeTipBtn, IllustrationBtn } = this.ViewModel;
         this.OnClick('StartBtn', () => this.CheckLogin(this.StartGame));
         this.OnClick('ContinueBtn', () => this.CheckLogin(this.ContinueGame));
         this.OnClick('SeriesBtn', () => this.Context.UI.OpenAsync(UIKeys.SeriesView));
         this.OnClick('AgeTipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
-        AgeTipBtn.Node.Active = !Platform.IsSteam;
-        IllustrationBtn.Node.Active = false;
+        this.ViewModel.AgeTipBtn.Node.Active = !Platform.IsSteam;
         this.SetUpStickerBook();
         this.Listen(EventDefine.MASK_SHOW, () => this.Cover(true));
         this.Listen(EventDefine.MASK_HIDE, () => this.Cover(false));

@@ -34,9 +34,8 @@ export class RobotApplicationCtrl extends ApplicationCtrl<RobotApplicationViewMo
 
     /** What lies over the room would hide the robot. */
     private OnStart() {
-        const { UI } = this.Context;
-        if (UI.IsAnyOpened(UIKeys.CommonPopupView)) CloseNear(UIKeys.CommonPopupView);
-        UI.Close(UIKeys.PhoneMainView);
+        CloseNear(UIKeys.CommonPopupView);
+        this.Context.UI.Close(UIKeys.PhoneMainView);
         EventSingle.Instance.Dispatch(EventDefine.START_CLEANER);
         GoOnWithoutPhone();
         // It only brings what it finds to somebody who stands there.

@@ -44,8 +44,7 @@ export class ChapterAdViewCtrl extends UIBaseCtrl<ChapterAdViewModel> {
 
     OnHide() {
         this._figure?.Cancel();
-        const { UI } = this.Context;
-        if (UI.IsOpened(UIKeys.CommonStickerView)) UI.Close(UIKeys.CommonStickerView);
+        this.Context.UI.Close(UIKeys.CommonStickerView);
     }
 
     /** The chapter that has ended is the one before the present one. */

@@ -121,8 +121,6 @@ export class CommonHintViewCtrl extends UIBaseCtrl<CommonHintViewModel> {
         const option: ShowStickerOption = {
             ShowType: ShowStickerTrailType.Hint,
             OnCompleted: () => super.Close(),
-            Caller: this,
-            ShowPhone: true,
             PlayNow: false,
         };
         this.Context.UI.OpenAsync(UIKeys.CommonStickerView, option)?.On(() => {

@@ -47,7 +47,7 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
 
     OnHide() {
         this.ViewModel.Icon.Recycle(this.Context.Res);
-        if (this.Context.UI.IsOpened(UIKeys.CommonStickerView)) this.Context.UI.Close(UIKeys.CommonStickerView);
+        this.Context.UI.Close(UIKeys.CommonStickerView);
     }
 
     private Fill(id: ItemDefine) {
@@ -81,8 +81,6 @@ export class ItemDetailsViewCtrl extends UIBaseCtrl<ItemDetailsViewModel> {
         this.RevealTip(id);
         GiveSticker(this.Context.UI, {
             ShowType: ShowStickerTrailType.Item,
-            Caller: this,
-            ShowPhone: true,
             PlayNow: false,
             LookTime: StickerLookTime,
         });
