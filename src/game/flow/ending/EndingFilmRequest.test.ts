@@ -42,3 +42,13 @@ test.each([
     answer('LeftOption');
     expect(found).toHaveBeenCalledTimes(films);
 });
+
+test('who has left is asked nothing more about the film', () => {
+    const request = new EndingFilmRequest(new NodeContext(), found);
+    request.Start();
+    answer('LeftOption');
+    const [failure] = questions;
+    request.Close();
+    failure?.LeftOption?.Callback?.call(null);
+    expect(questions).toEqual([failure]);
+});

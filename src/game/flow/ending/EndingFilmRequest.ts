@@ -36,13 +36,14 @@ export class EndingFilmRequest {
     Start() {
         if (!this._isOpen) return;
         const sdk = AnySDK.Instance;
-        if (!this.Address) this.Finish();
-        else if (!sdk.Enable) this.LoadRemoteVideo();
+        const address = this._ending && AddressOf(this._ending);
+        if (!address) this.Finish();
+        else if (!sdk.Enable) this.LoadRemoteVideo(address);
         else {
             sdk.SDKDevice.GetNetworkType().On((answer) => {
                 if (!this._isOpen) return;
-                if (answer.Result === ENetworkType.WIFI) this.LoadRemoteVideo();
-                else this.GetVideoSize();
+                if (answer.Result === ENetworkType.WIFI) this.LoadRemoteVideo(address);
+                else this.GetVideoSize(address);
             });
         }
     }
@@ -52,17 +53,12 @@ export class EndingFilmRequest {
         this.HideOverlay();
     }
 
-    private get Address() {
-        return this._ending && AddressOf(this._ending);
-    }
-
     private Finish(film = this._ending && DrawnEnding(this._ending)) {
         if (film && this._isOpen) this._onFound(film);
     }
 
-    private LoadRemoteVideo() {
+    private LoadRemoteVideo(address: string) {
         if (!this._isOpen) return;
-        const address = this.Address ?? '';
         this._overlay = TimerMgr.Instance.AddDelayTimer(Patience, () => {
             this._overlay = undefined;
             this._isCovered = true;
@@ -72,7 +68,7 @@ export class EndingFilmRequest {
             if (!this._isOpen) return;
             this.HideOverlay();
             if (!failure) this.Finish(address);
-            else this.AskAgain(`Load remote failed, url: ${address}`, failure, () => this.LoadRemoteVideo());
+            else this.AskAgain(`Load remote failed, url: ${address}`, failure, () => this.LoadRemoteVideo(address));
         });
     }
 
@@ -83,18 +79,18 @@ export class EndingFilmRequest {
         this._isCovered = false;
     }
 
-    private GetVideoSize() {
-        const address = this.Address ?? '';
+    private GetVideoSize(address: string) {
+        if (!this._isOpen) return;
         HTTP_HEAD(address).On(({ Error: failure, Result: reply }) => {
             if (!this._isOpen) return;
             if (!reply) {
-                this.AskAgain(`Get video size failed, url: ${address}`, failure, () => this.GetVideoSize());
+                this.AskAgain(`Get video size failed, url: ${address}`, failure, () => this.GetVideoSize(address));
                 return;
             }
             const size =
                 SizeText(Number(reply.headers['content-length'])) ?? StringDefine.UNKNOWN_SIZE_TIPS.ToLocalString();
             const text = StringDefine.NOT_WIFI_TIPS.ToLocalString(size);
-            Ask(text, [STRING_5, () => this.AskForDefault()], [STRING_4, () => this.LoadRemoteVideo()]);
+            Ask(text, [STRING_5, () => this.AskForDefault()], [STRING_4, () => this.LoadRemoteVideo(address)]);
         });
     }
 
@@ -104,6 +100,7 @@ export class EndingFilmRequest {
     }
 
     private AskForDefault() {
+        if (!this._isOpen) return;
         const text = StringDefine.DOWNLOAD_FAILED_TIPS.ToLocalString();
         Ask(text, [STRING_5, () => this.Finish()], [STRING_4, () => this.Start()]);
     }
