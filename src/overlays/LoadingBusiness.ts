@@ -2,7 +2,7 @@ import { BaseBusiness } from '../core/BaseBusiness';
 import { EventDefine } from '../core/events/EventDefine';
 import { UIKeys } from '../view/UIKeys';
 
-/** Covers the game while something long is awaited. Who asks first and who has done last do not count. */
+/** Covers the game while something long is awaited. However many have asked for that, the first to be done uncovers it. */
 export class LoadingBusiness extends BaseBusiness {
     override OnEnable() {
         this.Listen(EventDefine.LOADING_SHOW, this.OnShow);
