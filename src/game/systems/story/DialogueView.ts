@@ -22,6 +22,9 @@ import { type AudioFrameEvent, CallBack, type DialogueIntent, type RowCallback }
 import { FacesOf, Speaker } from './Speaker';
 import { type Rows, RowsAfter, RowsOf } from './StoryRows';
 
+/** Milliseconds from a player's decision to their touch. */
+const Reaction = 300;
+
 /** What a row still waits for before it has been told. */
 type Hold = 'start' | 'text' | 'voice' | 'answer' | 'penalty';
 
@@ -30,6 +33,8 @@ interface Telling {
     readonly row: Readonly<StoryTable>;
     readonly begun: number;
     readonly holds: Set<Hold>;
+    /** When the text had come to its end by itself. */
+    typed?: number;
     audioEvent?: AudioFrameEvent;
     hasEnded: boolean;
 }
@@ -188,6 +193,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private Write(telling: Telling, { hideContent, stepParams }: DialogueIntent) {
         const { row, holds } = telling;
         const typed = () => {
+            telling.typed = this.Timer.GetNowTime(ClockType.Client);
             if (this._telling === telling) this.OnTyped(row);
         };
         const { typeInterval, clearAfter } = stepParams.get(telling.row.Id) ?? {};
@@ -258,13 +264,19 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         const telling = this._telling;
         if (!telling) return;
         if (telling.holds.size === 0) {
-            this.GoOn();
+            if (!this.IsMeantForText(telling)) this.GoOn();
             return;
         }
         this.ViewModel.Typewriter.Done();
+        telling.typed = undefined;
         // The voice speaks on, but the next tap need not wait for it.
         telling.holds.delete('voice');
         this.RefreshMoreSign();
+    }
+
+    /** Who sees half a line and taps to have the rest may come a moment after it: they have not read it yet. */
+    private IsMeantForText({ typed = 0 }: Telling) {
+        return this.Timer.GetNowTime(ClockType.Client) - typed < Reaction;
     }
 
     /** For developers: the next question, or the last row, at once. */

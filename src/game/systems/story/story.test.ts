@@ -100,6 +100,16 @@ test('a tap completes the line, the next one goes on; what was heard to its end 
     expect([told, StoryDataMgr.Instance.Records]).toEqual([['over', 'over'], ['1_2']]);
 });
 
+test('whoever taps for the rest of a line still reads it when it was there a moment before', async () => {
+    talk(STORY_1_2).Show();
+    while (!(await player.Sees('MoreSign'))) await player.Wait(0.02);
+    await tap();
+    await player.Wait(0.3);
+    expect(await player.Reads('这是筱圆的房间？')).toBe(true);
+    await tap();
+    await player.Read('我只记得');
+});
+
 test.each([
     ['patient', async () => player.Wait(4)],
     ['quick', async () => {}],
