@@ -25,7 +25,7 @@ const lastRows: Readonly<Record<string, number>> = {
 };
 
 /** All characters that a keyboard writes, and some that numbers and dates need. */
-const always = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) => index + 32))}，。！？：；、…—“”‘’《》（）·×`;
+const always = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) => index + 32))}，。！？：；、…—⸺“”‘’《》（）·×`;
 
 /**
  * Cuts the game's own characters out of a large Chinese font, so that every machine shows them. A browser loads a

@@ -21,7 +21,8 @@ export function PaintText(text: Text, scale: number) {
         const baseline = run.y + BaselineDrop * run.size;
         context.fillStyle = run.color;
         context.font = FontOf(run);
-        context.fillText(run.text, run.x, baseline);
+        // Two dashes of this font leave a gap between them.
+        context.fillText(run.text.replaceAll('——', '⸺'), run.x, baseline);
         if (!run.underline) continue;
         context.fillStyle = run.lineColor ?? run.color;
         const top = baseline + run.size * 0.12 + (run.lineDrop ?? 0);
