@@ -5,10 +5,11 @@ import { host, stage } from '../../../engine/Engine';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
+import { UIScrollView } from '../../../widgets/lists/UIScrollView';
 import { UISprite } from '../../../widgets/pictures/UISprite';
 import { ItemComponent } from '../../systems/items/ItemComponent';
 
-/** So far to the right of its slot, a finger takes the item along; up and down it moves the bar. */
+/** So far to the right of its slot, a finger takes the item along; up and down it moves a bar that has more to show. */
 const Way = 70;
 
 /** Who drags an item out of the bar onto a thing means the same as who chooses it and touches the thing. */
@@ -28,17 +29,27 @@ export class ItemDragCtrl extends UIBaseCtrl<CommonLeftViewModel> {
         this.LetGo();
     }
 
-    private Reach({ Place: finger }: TouchEvent) {
+    /** Where no item lies, the bar is not there: what stands behind it has the touch. */
+    private Reach(event: TouchEvent) {
         const slots = this.ViewModel.ItemsLs.Node.GetComponentsInChildren(ItemComponent);
-        this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal(finger)));
+        this._slot = slots.find(({ IsRunning, Node }) => IsRunning && Node.Contains(Node.ToLocal(event.Place)));
+        event.PassThrough = !this._slot;
     }
 
-    private Follow({ X, StartX, Place: finger }: TouchEvent) {
-        if (!this._isDragging && this._slot && X - StartX > Way) this.TakeAlong(this._slot);
+    private Follow(event: TouchEvent) {
+        const { X, Y, StartX, StartY, Place: finger } = event;
+        event.PassThrough = !this._slot;
+        const way = this.CanScroll ? X - StartX : Math.hypot(X - StartX, Y - StartY);
+        if (!this._isDragging && this._slot && way > Way) this.TakeAlong(this._slot);
         if (!this._isDragging) return;
         const { Node: icon } = this.ViewModel.FlyingIcon;
         const { x, y } = icon.InParent(finger);
         icon.MoveTo(x, y);
+    }
+
+    private get CanScroll() {
+        const bar = this.ViewModel.ItemsLs.Node.GetComponent(UIScrollView);
+        return bar !== null && bar.Content.Height > bar.View.Height;
     }
 
     private TakeAlong({ Node: slot }: ItemComponent) {
@@ -48,7 +59,9 @@ export class ItemDragCtrl extends UIBaseCtrl<CommonLeftViewModel> {
         this._isDragging = true;
     }
 
-    private Drop({ Id, X, Y }: TouchEvent) {
+    private Drop(event: TouchEvent) {
+        const { Id, X, Y } = event;
+        event.PassThrough = !this._slot;
         const item = this._isDragging ? this._slot?.ItemId : undefined;
         this.LetGo();
         if (item === undefined) return;
