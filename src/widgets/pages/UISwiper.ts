@@ -31,6 +31,12 @@ export class UISwiper extends Touchable {
         this.Layout.Add(...items);
     }
 
+    /** Puts a card in the middle at once. */
+    Show(index: number) {
+        this.Stop();
+        this.Layout.UpdateIndex(index);
+    }
+
     override OnEnable() {
         this.Layout.Setup(this._items, this._index);
         super.OnEnable();

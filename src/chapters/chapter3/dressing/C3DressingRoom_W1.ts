@@ -31,11 +31,15 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
     }
 
     private Refresh() {
-        const { GlueNode, CeilngSwitch, ManicureSwitch, MakeUpSwitch } = this.ViewModel;
+        const { GlueNode, CeilngSwitch, ManicureSwitch, MakeUpSwitch, Mirror, MirrorRain, Bulbs } = this.ViewModel;
+        const isDry = C3.Has('DRESSING_W1_HAS_MEND_SKY');
         GlueNode.Active = !C3.Picked('NailGlue');
-        CeilngSwitch.State = C3.Has('DRESSING_W1_HAS_MEND_SKY');
+        CeilngSwitch.State = isDry;
         ManicureSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
         MakeUpSwitch.State = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
+        MirrorRain.Active = !isDry;
+        Mirror.Remark = isDry ? Tips.MirrorIsDry : Tips.MirrorRains;
+        Bulbs.Remark = C3.Has('DRESSING_WHITE_BOX_UNLOCK') ? Tips.BulbsHaveSpoken : Tips.BulbsBlinkInGroups;
     }
 
     /** One bulb after the other. The drawing gives their order, in which each comes several times. */

@@ -14,6 +14,7 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
     OnShow() {
         this._presses = '';
         this.Shine();
+        this.Fill(0);
         this.OnRow(this.ViewModel.BtnGroup.Group, this.OnBulb);
         this.OnClick('ClothBtn', () => C3.Tip('ClothSticksOut'));
         this.OnClick('RolledClothBtn', this.OnCloth);
@@ -28,10 +29,19 @@ export class C3DressingRoom_W2WhiteBoxCtrl extends C3Ctrl<C3DressingRoom_W2White
         this.Shine(place);
         if (C3.Has('DRESSING_WHITE_BOX_UNLOCK')) return;
         this._presses += place + 1;
+        const places = this.ViewModel.Places.Length;
+        this.Fill(((this._presses.length - 1) % places) + 1);
+        // A full row that is wrong makes room for the next try.
+        this.CheckSoon(() => this.Fill(this._presses.length % places));
         if (!C3.FitsLast('C3_DRESSING_W2_WHITE_BOX_ID', this._presses)) return;
         C3.Sound('WhiteBoxOpens');
         C3.Add('DRESSING_WHITE_BOX_UNLOCK');
         this.Perform();
+    }
+
+    /** Shows how many bulbs have been pressed, in the groups in which they flash. */
+    private Fill(count: number) {
+        for (const [place, { Node: light }] of this.ViewModel.Places.Group.entries()) light.Active = place < count;
     }
 
     /** One bulb alone, or none. */

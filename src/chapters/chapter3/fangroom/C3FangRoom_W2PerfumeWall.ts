@@ -5,6 +5,7 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 export class C3FangRoom_W2PerfumeWallCtrl extends C3Ctrl<C3FangRoom_W2PerfumeWallModel> {
     OnShow() {
         this.OnClick('PerfumeBtn', () => C3.OpenNear('C3FangRoom_W2PerfumeCard'));
+        this.OnRow(this.ViewModel.Bottles.Group, (perfume) => C3.OpenNear('C3FangRoom_W2PerfumeCard', perfume));
     }
 }
 

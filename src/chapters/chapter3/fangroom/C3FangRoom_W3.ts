@@ -1,4 +1,5 @@
 import type { C3FangRoom_W3Model } from '#models';
+import { Tips } from '#names';
 import type { UISpine } from '../../../widgets/movements/UISpine';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
@@ -6,8 +7,8 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     OnShow() {
         const { ElectricGuitarSpine, WoodGuitarSpine } = this.ViewModel;
-        this.OnClick('ElectricGuitarBtn', () => this.Pluck(ElectricGuitarSpine));
-        this.OnClick('WoodGuitarBtn', () => this.Pluck(WoodGuitarSpine));
+        this.OnClick('ElectricGuitarBtn', () => this.Pluck(ElectricGuitarSpine, 'ElectricGuitarWhispers'));
+        this.OnClick('WoodGuitarBtn', () => this.Pluck(WoodGuitarSpine, 'WoodGuitarHums'));
         this.OnClick('RepairBoxBtn', () => C3.OpenNear('C3FangRoom_W3RepairBox'));
         this.OnClick('PCBtn', () => C3.OpenNear('C3FangRoom_W3PC'));
         this.OnClick('DrawerBtn', () => C3.OpenNear('C3FangRoom_W3DrawerLock'));
@@ -20,16 +21,19 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     }
 
     private Refresh() {
-        const { RepairSwitch, Wrench, DrawerSwitch, MusicSwitch } = this.ViewModel;
+        const { RepairSwitch, Wrench, DrawerSwitch, MusicSwitch, Puddle, Duck } = this.ViewModel;
+        const isDry = C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
         RepairSwitch.State = C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
         Wrench.Active = !C3.Picked('GuitarWrench');
         DrawerSwitch.State = C3.Has('FANGROOM_W3_DRAWER_UNLOCK');
         MusicSwitch.State = C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
+        Puddle.Node.Active = !isDry;
+        Duck.Remark = isDry ? Tips.DuckKeepsPlace : Tips.DuckOwnsPuddle;
     }
 
-    private Pluck(guitar: UISpine) {
+    private Pluck(guitar: UISpine, remark: keyof typeof Tips) {
         guitar.SetAnimation('trigger');
-        if (C3.IsSelected('GuitarWrench')) C3.Tip('GuitarsAreInTune');
+        C3.Tip(C3.IsSelected('GuitarWrench') ? 'GuitarsAreInTune' : remark);
     }
 
     private OnMusicBox() {

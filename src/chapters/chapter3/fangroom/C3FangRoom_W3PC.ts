@@ -1,8 +1,9 @@
 import type { C3FangRoom_W3PCModel } from '#models';
-import { Items } from '#names';
 import { EShakeDirection, ShakeNode, type Shaker } from '../../../core/Shaker';
+import type { Tween } from '../../../engine/Tween';
 import { GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
+import { UIMgr } from '../../../view/UIMgr';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 import { C3FangRoom_W3PCChecksCtrl } from './C3FangRoom_W3PCChecks';
 import { C3FangRoom_W3PCLoginCtrl } from './C3FangRoom_W3PCLogin';
@@ -19,6 +20,9 @@ const remarks = [
     'PostsAreWholeAgain',
 ] as const;
 
+/** Players want to show the whole posts themselves: they are led there after so many seconds without a touch. */
+const Patience = 45;
+
 /** What can be saved, and where. */
 const saves = [
     ['SaveUrlBtn', 'RestoredPosts'],
@@ -28,6 +32,7 @@ const saves = [
 /** 方纺's old computer: what she has written, whole, and what she was drawn. */
 export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
     private readonly _shakers = new Map<string, Shaker>();
+    private _patience?: Tween;
 
     OnShow() {
         this.OnClick('ComputerBtn', this.OnDarkScreen);
@@ -39,12 +44,9 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
                 else C3.Pick(item);
             });
         }
-        this.OnEvent('PHONE_CLOSE', this.AskForPosts);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.RestoredPosts && isPicked) this.AskForPosts();
-        });
+        this.OnNode(UIMgr.Instance.Root, 'touch-start', this.AwaitIdea, true);
         this.Draw(this.Refresh);
-        this.AskForPosts();
+        this.AwaitIdea();
     }
 
     OnHide() {
@@ -88,9 +90,15 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
         }
     }
 
+    private AwaitIdea() {
+        this._patience?.Stop();
+        this._patience = this.After(Patience, this.LeadToChat);
+    }
+
     /** The whole posts belong where the cut ones were leaked. */
-    private AskForPosts() {
-        if (!C3.Picked('RestoredPosts') || C3.Has('PHONE_SUBMIT_RECORD')) return;
+    private LeadToChat() {
+        const isPosted = C3.Has('PHONE_SUBMIT_RECORD');
+        if (!C3.Picked('RestoredPosts') || isPosted || UIMgr.Instance.IsShown(UIKeys.PhoneMainView)) return;
         GuidanceStart({
             Id: GuidanceDefine.COMMON_SUBMITE_ITEM,
             Step: GuidanceStepDefine.PHONE_ENTRY,
