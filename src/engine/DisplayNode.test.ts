@@ -87,6 +87,19 @@ test('a branch loads when it is first shown, within the call that shows it', () 
     expect(taken()).toEqual([]);
 });
 
+test('what moves from a hidden place to one that is shown wakes up, and falls asleep on its way back', () => {
+    const [drawer, table] = [node('drawer'), node('table')];
+    stage.Root.Add(drawer, table);
+    drawer.Active = false;
+    const clock = witness('clock');
+    drawer.Add(clock);
+    expect(taken()).toEqual([]);
+    table.Add(clock);
+    expect(taken()).toEqual(['clock load', 'clock enable']);
+    drawer.Add(clock);
+    expect(taken()).toEqual(['clock disable']);
+});
+
 test('what appears within a frame starts with the next one', () => {
     const lamp = node('lamp');
     lamp.AddComponent(

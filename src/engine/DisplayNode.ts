@@ -175,9 +175,11 @@ export class DisplayNode extends Placement {
         this._opacity = Math.min(255, Math.max(0, opacity));
     }
 
+    /** Also within the stage: the old place may have been hidden, or the new one is. */
     private EnterStage(stage: Stage | null) {
-        if (stage === this._stage) return;
-        for (const node of this.Branch()) node._stage = stage;
+        if (!stage) return;
+        if (stage !== this._stage) for (const node of this.Branch()) node._stage = stage;
+        if (!this.IsShown) stage.Pointer.Forget(this);
         this.RefreshBranch();
     }
 
