@@ -65,6 +65,15 @@ test('a phone shows one app at a time, and none when it is taken out again', () 
     expect(phone.HasAppOpened).toBe(false);
 });
 
+test('an app whose phone is put away while it loads stays closed', () => {
+    stage.Root.Add(phone.Node);
+    phone.OpenApp(0);
+    phone.Node.Active = false;
+    frames();
+    phone.Node.Active = true;
+    expect([heard, phone.HasAppOpened]).toEqual([['init 0'], false]);
+});
+
 test('an app that cannot be loaded leaves the present one in its place', () => {
     stage.Root.Add(phone.Node);
     phone.OpenApp(0);

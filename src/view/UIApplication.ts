@@ -63,7 +63,8 @@ export class UIApplication extends Component {
         const load = app ? AwaitPictures(app.Node) : this.Load(index, info, this._context);
         const select = () => {
             this._isLoading = false;
-            if (this._apps.has(index)) this.Select(index, show);
+            // Whoever has put the frame away meanwhile finds it as they left it.
+            if (this._apps.has(index) && (!show || this.IsRunning)) this.Select(index, show);
             opened.Error = load?.Error;
             opened.Completed();
         };
