@@ -23,7 +23,8 @@ const ChoiceTime = 0.6;
 export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtrl<Model> {
     /** Whether the screen is shown, from the beginning of `OnShow` to the end of `OnHide`. */
     Enable = false;
-    private _holdsInput = false;
+    /** The last wait for which input is held; its end gives it back. */
+    private _hold: object | null = null;
 
     constructor(private readonly _view: UIView) {
         super(_view.Model as Model);
@@ -59,12 +60,12 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
 
     /** Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back. */
     protected HoldInput(seconds: number, then: (this: this) => void = () => {}) {
-        if (!this._holdsInput) this.Context.UI.BlockInput.Block();
-        this._holdsInput = true;
-        this.After(seconds, () => {
-            this.GiveInputBack();
+        if (!this._hold) this.Context.UI.BlockInput.Block();
+        const hold = this.After(seconds, () => {
+            if (this._hold === hold) this.GiveInputBack();
             then.call(this);
         });
+        this._hold = hold;
     }
 
     /** Shows what there is to choose from. A tap that was still meant for the words before it chooses nothing. */
@@ -81,7 +82,7 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
 
     /** Before the time is over: what it was held for is gone. */
     protected GiveInputBack() {
-        if (this._holdsInput) this.Context.UI.BlockInput.Unblock();
-        this._holdsInput = false;
+        if (this._hold) this.Context.UI.BlockInput.Unblock();
+        this._hold = null;
     }
 }

@@ -30,6 +30,7 @@ const Safe = new UIKey('Safe', 'Test/Safe');
 const Speech = new UIKey('Speech', 'Test/Box');
 const Lost = new UIKey('Lost', 'Test/Lost');
 const Fade = new UIKey('Fade', 'Test/Box');
+const Choice = new UIKey('Choice', 'Test/Box');
 const Unmakeable = new UIKey('Unmakeable', 'Test/Box');
 
 let heard: string[] = [];
@@ -100,6 +101,17 @@ class SpeechCtrl extends UIBaseCtrl {
     }
 }
 
+/** Offers a choice, and another one soon after it was taken. */
+class ChoiceCtrl extends UIBaseCtrl {
+    OnShow() {
+        this.HoldInput(0.6);
+        this.After(0.4, () => {
+            this.GiveInputBack();
+            this.HoldInput(0.6);
+        });
+    }
+}
+
 /** The end of a fade may be heard by somebody who wants the next one. */
 class FadeCtrl extends BoxCtrl {
     override OnHide() {
@@ -114,6 +126,7 @@ DefineView(Safe, BoxCtrl);
 DefineView(Lost, BoxCtrl);
 DefineView(Unmakeable, UnmakeableCtrl);
 DefineView(Speech, SpeechCtrl);
+DefineView(Choice, ChoiceCtrl);
 
 beforeEach(() => {
     heard = [];
@@ -291,6 +304,16 @@ test('a screen that speaks waits for the end of a fade, and can be closed before
     context.UI.Close(Speech);
     TimerMgr.Instance.OnUpdate(0.201);
     expect([...heard, blocker.Active]).toEqual(['hide', 'show', 'wait', 'hide', false]);
+});
+
+test('input is held for as long as the last wait says, also when an earlier one ends before', () => {
+    context.UI.OpenAsync(Choice);
+    frames();
+    const held = Array.from({ length: 12 }, () => {
+        stage.Frame(0.1);
+        return UIMgr.Instance.BlockInput.Node.Active ? 1 : 0;
+    });
+    expect(held.join('')).toMatch(/^1{8,10}0+$/);
 });
 
 test('a second definition cannot take the place of a screen', () => {
