@@ -1,6 +1,22 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Sheet } from '../engine/Host';
 
+const cut = vi.fn(async (_: unknown, _x: number, _y: number, width: number, height: number) => ({
+    width,
+    height,
+    close() {},
+}));
+
+beforeEach(() => {
+    vi.stubGlobal(
+        'Image',
+        class {
+            decode = async () => {};
+        },
+    );
+    vi.stubGlobal('createImageBitmap', cut);
+    vi.stubGlobal('navigator', { userAgent: '' });
+});
 afterEach(() => void vi.unstubAllGlobals());
 
 /** A sheet as large as the screen. */
@@ -10,18 +26,6 @@ function Wall(path: string): Sheet {
 }
 
 test('what is about to be shown makes no room for others, the wall behind a close-up makes it last, and no frame is shown without what had to make it', async () => {
-    vi.stubGlobal(
-        'Image',
-        class {
-            decode = async () => {};
-        },
-    );
-    vi.stubGlobal('createImageBitmap', async (_: unknown, _x: number, _y: number, width: number, height: number) => ({
-        width,
-        height,
-        close() {},
-    }));
-    vi.stubGlobal('navigator', { userAgent: '' });
     const { Painter } = await import('./Painter');
     const painter = new Painter();
     const paint = (sheet: Sheet) =>
@@ -46,4 +50,18 @@ test('what is about to be shown makes no room for others, the wall behind a clos
     };
     expect([show(kept), show(forgotten)]).toEqual([true, false]);
     await vi.waitFor(() => expect(show(forgotten)).toBe(true));
+});
+
+test('a graphics card that comes back gets all pictures again but the one that cannot be painted', async () => {
+    const { Painter } = await import('./Painter');
+    const painter = new Painter();
+    for (const name of ['desk', 'lamp', 'door']) {
+        await new Promise<void>((done) => painter.Prepare(Wall(name), () => done()));
+    }
+    const reported = vi.spyOn(console, 'error').mockImplementation(() => {});
+    cut.mockClear();
+    cut.mockRejectedValueOnce(new Error('no memory'));
+    await painter.RepaintAll();
+    expect([cut.mock.calls.length, reported.mock.calls.length]).toEqual([3, 1]);
+    reported.mockRestore();
 });

@@ -162,7 +162,7 @@ export class Painter implements PicturePort {
         painted.seen = this._frame;
         if (painted.textures) return painted.textures.get(piece) ?? Texture.EMPTY;
         this._isMissing = true;
-        this.Paint(sheet).catch((error) => console.error(`${sheet.path}:`, error));
+        void this.PaintAgain(sheet);
         return Texture.EMPTY;
     }
 
@@ -171,7 +171,7 @@ export class Painter implements PicturePort {
         for (const [sheet, painted] of [...this._painted]) {
             // Part of it may lie on the card as it was.
             await painted.painting?.catch(() => {});
-            if (painted.textures && this._painted.has(sheet)) await this.Paint(sheet);
+            if (painted.textures && this._painted.has(sheet)) await this.PaintAgain(sheet);
         }
     }
 
@@ -182,8 +182,13 @@ export class Painter implements PicturePort {
 
     private async Rescale() {
         for (const [sheet, { scale, textures }] of [...this._painted]) {
-            if (textures && scale !== this._scale && this._painted.has(sheet)) await this.Paint(sheet);
+            if (textures && scale !== this._scale && this._painted.has(sheet)) await this.PaintAgain(sheet);
         }
+    }
+
+    /** One that fails leaves a gap, and the others still get their paint. */
+    private PaintAgain(sheet: Sheet) {
+        return this.Paint(sheet).catch((error) => console.error(`${sheet.path}:`, error));
     }
 
     private Paint(sheet: Sheet) {
