@@ -66,10 +66,6 @@ export class Page implements SystemPort {
         link.click();
     }
 
-    OpenUrl(url: string) {
-        if (new URL(url).protocol === 'https:') window.open(url, '_blank', 'noopener,noreferrer');
-    }
-
     Restart() {
         location.reload();
     }

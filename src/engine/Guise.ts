@@ -34,8 +34,8 @@ export function LeaveTo(node: DisplayNode, seconds: number, to: Look, ease: Ease
 }
 
 /** A hidden node is seen only while it comes to its place. */
-export function PassTo(node: DisplayNode, seconds: number, from: Look, ease: EaseName = 'quadInOut') {
-    wear(node, { ...from, Lingers: true }, (tween) => tween.To(seconds, plain, ease));
+export function PassTo(node: DisplayNode, seconds: number, from: Look) {
+    wear(node, { ...from, Lingers: true }, (tween) => tween.To(seconds, plain, 'quadInOut'));
 }
 
 /** The node gives way to a touch, and swings back. */

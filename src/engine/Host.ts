@@ -281,8 +281,6 @@ export interface SystemPort {
     fullScreen: boolean;
     /** Gives the player a picture to keep: four bytes a pixel, the top row first. */
     SavePicture(width: number, height: number, pixels: Uint8ClampedArray<ArrayBuffer>): void;
-    /** Opens an https address outside the game, without access to it. */
-    OpenUrl(url: string): void;
     /** Begins the whole program anew. */
     Restart(): void;
     /** Ends the program as far as the place allows. */

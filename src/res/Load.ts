@@ -7,11 +7,7 @@ import type { BundleInfo } from './ResRegistry';
 import { ResResultAsync } from './ResResultAsync';
 
 /** Something outside the bundles that answered when it was asked for: a film, to be played from its address. */
-export class RemoteAsset extends Asset {
-    get Url() {
-        return this.Path;
-    }
-}
+class RemoteAsset extends Asset {}
 
 /** Loads an asset with its bundle. Nobody holds it yet; without a `kind` it is whatever lies at the path. */
 export function LoadAsset({ bundle_name, res_path }: BundleInfo, kind?: AssetKind, quiet = false) {

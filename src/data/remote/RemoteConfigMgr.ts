@@ -19,7 +19,7 @@ export enum EGatewayType {
     CDN = 3,
 }
 
-/** The service's answer. What it leaves out stays as it was; an empty list empties. */
+/** The service's answer. A list that it leaves out stays as it was; an empty one empties. */
 export interface GetPhaseConfigResponseData {
     readonly phase_flag?: EPhaseFlag;
     readonly module_infos?: readonly { readonly name: string; readonly enable: boolean }[];

@@ -33,7 +33,7 @@ export class Assets {
         return this._bundles.has(name);
     }
 
-    /** Only the bundle itself; `Dependencies` names those that it needs. */
+    /** Only the bundle itself; its `dependencies` name those that it needs. */
     LoadBundle(name: string, done: Done<BundleIndex>) {
         const bundle = this._bundles.get(name);
         if (bundle) return done(null, bundle);
@@ -45,11 +45,6 @@ export class Assets {
             });
         };
         this._bundleLoads.Ask(name, read, done);
-    }
-
-    /** The paths of a loaded bundle's assets. */
-    List(bundle: string) {
-        return Object.keys(this._bundles.get(bundle)?.assets ?? {});
     }
 
     /** Reads the files of a loaded bundle, one after another, so that the place has them at hand when they are needed. */

@@ -57,7 +57,7 @@ export function ValueAt(line: Line, progress: number) {
         if (from && to.at > progress) {
             // Most tracks move in one way only.
             if (from.value === to.value) return from.value;
-            const way = Ease(from.ease, (progress - from.at) / (to.at - from.at));
+            const way = cssEasing(from.ease, (progress - from.at) / (to.at - from.at));
             return from.value + (to.value - from.value) * way;
         }
         from = to;
@@ -65,8 +65,8 @@ export function ValueAt(line: Line, progress: number) {
     return from?.value ?? 0;
 }
 
-/** A CSS easing: how far the way is gone when a part `x` of the time is. */
-export function Ease(ease: PoseData['ease'], x: number) {
+/** How far the way is gone when a part `x` of the time is. */
+function cssEasing(ease: PoseData['ease'], x: number) {
     if (!Array.isArray(ease)) return Math.min(1, Math.floor(x * ease.steps + (ease.start ? 1 : 0)) / ease.steps);
     const [x1, y1, x2, y2] = ease;
     if (x1 === y1 && x2 === y2) return x;

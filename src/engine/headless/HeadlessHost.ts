@@ -125,17 +125,12 @@ export class FakeSystem implements SystemPort {
     calm = false;
     isDevelopment = false;
     fullScreen = false;
-    readonly opened: string[] = [];
     readonly pictures: { width: number; height: number; pixels: Uint8ClampedArray }[] = [];
     restarts = 0;
     exits = 0;
 
     SavePicture(width: number, height: number, pixels: Uint8ClampedArray) {
         this.pictures.push({ width, height, pixels });
-    }
-
-    OpenUrl(url: string) {
-        this.opened.push(url);
     }
 
     Restart() {

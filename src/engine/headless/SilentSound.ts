@@ -78,11 +78,6 @@ export class SilentSound implements SoundPort {
 
     constructor(private readonly _clock: Clock) {}
 
-    /** The paths of all that sounds now. */
-    get Playing() {
-        return this.voices.filter((voice) => voice.state === 'playing').map((voice) => voice.clip.path);
-    }
-
     Prepare(path: string, recipe: string, done: (error: Error | null, clip: SoundClip | null) => void) {
         this._clock.After(0, () => {
             try {

@@ -1,17 +1,6 @@
 import type { Words } from './Words';
 
-export const sources = [
-    'sine',
-    'triangle',
-    'saw',
-    'square',
-    'pluck',
-    'wood',
-    'metal',
-    'glass',
-    'noise',
-    'grains',
-] as const;
+const sources = ['sine', 'triangle', 'saw', 'square', 'pluck', 'wood', 'metal', 'glass', 'noise', 'grains'] as const;
 
 export interface Filter {
     kind: 'low' | 'high' | 'band';

@@ -2,7 +2,7 @@ import { Dice } from './Dice';
 import { type Filter, type Layer, type Vowel, Vowels } from './Layer';
 import type { Strike } from './Score';
 
-/** Samples a second of what is played. Long pieces are rendered at half of it: see `RateOf`. */
+/** Samples a second of what is played. Long pieces are rendered at half of it: see `Long`. */
 export const SampleRate = 44100;
 
 /** Samples between two looks at what glides slowly. */

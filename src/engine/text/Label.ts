@@ -27,15 +27,6 @@ export class Label extends Text {
         this.Arrange();
     }
 
-    get Underline() {
-        return this._underline;
-    }
-
-    set Underline(underline: boolean) {
-        this._underline = underline;
-        this.Arrange();
-    }
-
     protected override Runs(): TextRun[] {
         const width = this._shrinkTo ? TextWidth(this._text, this._size, this._bold) : 0;
         const size = width > this._shrinkTo ? (this._size * this._shrinkTo) / width : this._size;

@@ -7,11 +7,11 @@ import { Text } from './Text';
  */
 export class RichText extends Text {
     protected override Runs() {
-        return ParseMarks(this._text, { size: this._size, color: this._color, bold: this._bold, serif: this._serif });
+        return parseMarks(this._text, { size: this._size, color: this._color, bold: this._bold, serif: this._serif });
     }
 }
 
-export function ParseMarks(text: string, plain: TextStyle): TextRun[] {
+function parseMarks(text: string, plain: TextStyle): TextRun[] {
     const runs: TextRun[] = [];
     const styles: { mark: string; style: TextStyle }[] = [{ mark: '', style: plain }];
     const say = (words: string) => {
