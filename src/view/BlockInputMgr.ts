@@ -19,12 +19,12 @@ export class BlockInputMgr {
     }
 
     Block() {
-        this._count = Math.max(this._count, 0) + 1;
+        this._count++;
         this.Node.Active = true;
     }
 
     Unblock() {
-        this._count--;
-        if (this._count <= 0) this.Node.Active = false;
+        this._count = Math.max(0, this._count - 1);
+        this.Node.Active = this._count > 0;
     }
 }
