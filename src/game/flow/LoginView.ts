@@ -40,6 +40,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.OnClick('ContinueBtn', () => this.CheckLogin(this.ContinueGame));
         this.OnClick('SeriesBtn', () => this.Context.UI.OpenAsync(UIKeys.SeriesView));
         this.OnClick('AgeTipBtn', () => this.Context.UI.OpenAsync(UIKeys.CommonPolicyView, EPolicyType.AGE_TIP));
+        this.OnNode(this.ViewModel.Cat.Node, 'touch-start', () => this.ViewModel.CatEyes.Play('glance'));
         this.ViewModel.AgeTipBtn.Node.Active = !Platform.IsSteam;
         this.SetUpStickerBook();
         this.Listen(EventDefine.MASK_SHOW, () => this.Cover(true));

@@ -15,7 +15,7 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
         this.OnClick('GiftBtn', () => this.OnGifts('GiftsPileUp'));
         this.OnClick('Cosmetics', () => this.OnGifts('BowIsTight'));
         this.OnClick('RabbitDoll', () => this.OnGifts('RabbitEyeIsSewn'));
-        this.OnClick('Perfume', () => this.OnGifts('PerfumeIsSealed'));
+        this.OnClick('Perfume', () => this.OnGifts('PerfumeSmellsOfRoses'));
         this.OnClick('Flower', () => this.OnGifts('RoseDoesNotWilt'));
         this.OnClick('Poster1Btn', () => C1.Tip('PosterShowsCameo'));
         this.OnClick('Poster2Btn', () => C1.Tip('IdolLivesHere'));

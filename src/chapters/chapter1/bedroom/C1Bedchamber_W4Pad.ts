@@ -71,6 +71,8 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
 
     private ShowKeyboard(isShown: boolean) {
         this._hasKeyboard = isShown;
+        // It would lie over the lowest keys.
+        if (isShown) C1.EndTip();
         this.Refresh();
     }
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ItemDefine } from '#numbers';
 import { HeadlessHands } from '../../../../tests/player/HeadlessHands';
 import type { Player } from '../../../../tests/player/Play';
+import { stage } from '../../../engine/Engine';
 import { AnySDK } from '../../../platform/AnySDK';
 import type { SDKAdParam } from '../../../platform/ISDKAd';
 import { AdDataMgr } from '../../../state/AdDataMgr';
@@ -40,6 +41,18 @@ test('a tip is shown after an ad, with a sticker, and stays known', async () => 
     await player.Tap('ItemDetailsView/CloseBtn');
     await look(ItemDefine.ITEM_7);
     await player.Read('把门闩拨开');
+});
+
+test('a finger that was busy with something else presses nothing on a card that has just come', async () => {
+    await look(ItemDefine.ITEM_7);
+    await player.Tap('ItemDetailsView/CloseBtn');
+    await look(ItemDefine.ITEM_7);
+    const { x, y, width, height } = stage.Root.Find('TipBtn')?.WorldBox ?? stage.Root.WorldBox;
+    stage.Pointer.Down(1, x + width / 2, y + height / 2);
+    stage.Pointer.Up(1, x + width / 2, y + height / 2);
+    expect(ads).toHaveLength(0);
+    await player.Tap('TipBtn');
+    expect(ads).toHaveLength(1);
 });
 
 test('something to read can be held closer, other things cannot', async () => {
