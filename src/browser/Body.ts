@@ -133,7 +133,7 @@ export class Body {
     private Cut(node: DisplayNode, twin: Twin) {
         const holes = node.GetComponent(Holes);
         const isPierced = holes !== null && holes.Boxes.length > 0;
-        if (!node.Clips && !isPierced) {
+        if (!node.Crops && !isPierced) {
             if (twin.mask) {
                 this._changed = true;
                 twin.container.mask = null;

@@ -21,8 +21,8 @@ export function WayToCover(node: DisplayNode, painter: Pick<PicturePort, 'IsRead
     return covers(node, painter) ? [node] : none;
 }
 
-function isAtRest({ Active, Opacity, Guise, Clips, X, Y, ScaleX, ScaleY, Angle }: DisplayNode) {
-    return Active && Opacity === 255 && !Guise && !Clips && !X && !Y && ScaleX === 1 && ScaleY === 1 && !Angle;
+function isAtRest({ Active, Opacity, Guise, Crops, X, Y, ScaleX, ScaleY, Angle }: DisplayNode) {
+    return Active && Opacity === 255 && !Guise && !Crops && !X && !Y && ScaleX === 1 && ScaleY === 1 && !Angle;
 }
 
 function covers(node: DisplayNode, painter: Pick<PicturePort, 'IsReady'>) {

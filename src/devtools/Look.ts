@@ -147,7 +147,7 @@ function touches(target: DisplayNode, part: DisplayNode) {
 /** Whether a window above the part, such as that of a list, does not show this place. */
 function isCutOff(part: DisplayNode, at: Point): boolean {
     const { Parent: above } = part;
-    return above !== null && ((above.Clips && !above.Contains(above.ToLocal(at))) || isCutOff(above, at));
+    return above !== null && ((above.Crops && !above.Contains(above.ToLocal(at))) || isCutOff(above, at));
 }
 
 /** The middle first, then places all over the part: it may be half covered. */

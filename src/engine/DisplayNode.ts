@@ -35,13 +35,12 @@ export type NodeEvents = KnownEvents & { [name: string]: unknown[] };
 
 /** A thing on the stage: a place among others, and components that make it do something. */
 export class DisplayNode extends Placement {
-    readonly Components: readonly Component[] = [];
     /** Whether the box takes touches; absent: as far as the node has something to show. */
     Solid?: boolean;
     /** Where it takes touches, if that is no box. */
     Outline: readonly Point[] | null = null;
     /** Set by `Mask`: what stands outside the box is neither seen nor touched. */
-    Clips = false;
+    Crops = false;
     /** Looks different for a moment, for the eye alone. */
     Guise: Guise | null = null;
     /** Whether a touch does something here: a mouse above it shows a hand. */
@@ -50,6 +49,7 @@ export class DisplayNode extends Placement {
     private _stage: Stage | null = null;
     private _parent: DisplayNode | null = null;
     private _children: DisplayNode[] = [];
+    private readonly _components: Component[] = [];
     private _active = true;
     private _valid = true;
     private _opacity = 255;
@@ -200,11 +200,15 @@ export class DisplayNode extends Placement {
     }
 
     /** Called by the stage for its root. */
-    Root(stage: Stage) {
+    StandOn(stage: Stage) {
         this._stage = stage;
     }
 
     // Components
+
+    get Components(): readonly Component[] {
+        return this._components;
+    }
 
     AddComponent<T extends Component>(type: new () => T): T {
         const component = new type();
@@ -215,12 +219,12 @@ export class DisplayNode extends Placement {
 
     /** Takes a component that is not yet at work; it begins when the node is shown. */
     Attach(component: Component) {
-        (this.Components as Component[]).push(component);
+        this._components.push(component);
         component.Attach(this);
     }
 
     GetComponent<T extends Component>(type: ComponentType<T>): T | null {
-        for (const component of this.Components) if (component instanceof type) return component;
+        for (const component of this._components) if (component instanceof type) return component;
         return null;
     }
 

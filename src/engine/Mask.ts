@@ -14,10 +14,10 @@ export class Mask extends Component {
     }
 
     override OnEnable() {
-        this.Node.Clips = true;
+        this.Node.Crops = true;
     }
 
     override OnDisable() {
-        this.Node.Clips = false;
+        this.Node.Crops = false;
     }
 }

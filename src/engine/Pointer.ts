@@ -211,7 +211,7 @@ function* solidAt(node: DisplayNode, inParent: Point): Generator<DisplayNode> {
     if (!node.Active || node.Opacity === 0) return;
     const local = node.FromParent(inParent);
     const isHit = node.Outline ? isInPolygon(local, node.Outline) : node.Contains(local);
-    if (node.Clips && !isHit) return;
+    if (node.Crops && !isHit) return;
     // From the front to the back.
     for (let place = node.Children.length - 1; place >= 0; place--) {
         const child = node.Children[place];

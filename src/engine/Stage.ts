@@ -24,7 +24,7 @@ export class Stage {
     constructor(private readonly _clock: Clock) {
         this.Tweens = new Tweens(_clock);
         this.Root.Resize(DesignWidth, DesignHeight);
-        this.Root.Root(this);
+        this.Root.StandOn(this);
     }
 
     get Frames() {

@@ -21,5 +21,5 @@ test('a vote’s mask leans either way, follows its node, and is a plain box wit
         [-100, 45],
     ]);
     mask.OffsetX = 0;
-    expect([mask.Node.Outline, mask.Node.Clips]).toEqual([null, true]);
+    expect([mask.Node.Outline, mask.Node.Crops]).toEqual([null, true]);
 });
