@@ -1,3 +1,4 @@
+import { ToError } from '../core/ToError';
 import { Emitter } from '../engine/Emitter';
 import type { SystemEvents, SystemPort } from '../engine/Host';
 import { Missing } from '../engine/Missing';
@@ -32,7 +33,7 @@ export class Page implements SystemPort {
             this.events.Emit('error', error instanceof Error ? error : new Error(message));
         });
         window.addEventListener('unhandledrejection', ({ reason }) => {
-            this.events.Emit('error', reason instanceof Error ? reason : new Error(String(reason)));
+            this.events.Emit('error', ToError(reason));
         });
         window.addEventListener('keydown', (event) => {
             if (!event.repeat) this.events.Emit('key', event.key);

@@ -1,4 +1,5 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import { ToError } from '../core/ToError';
 import type { Box } from '../engine/DisplayNode';
 import type { PieceData } from '../engine/Drawing';
 import type { Photo, PicturePort, Sheet } from '../engine/Host';
@@ -103,7 +104,7 @@ export class Painter implements PicturePort {
     Prepare(sheet: Sheet, done: (error: Error | null) => void) {
         this.Paint(sheet).then(
             () => done(null),
-            (error) => done(error instanceof Error ? error : new Error(`${sheet.path}: cannot be painted`)),
+            (error) => done(ToError(error)),
         );
     }
 
@@ -130,14 +131,14 @@ export class Painter implements PicturePort {
     Capture(box: Box, done: (error: Error | null, picture: Sheet | null) => void) {
         this.PaintPhotograph(box).then(
             (picture) => done(null, picture),
-            (error) => done(error instanceof Error ? error : new Error('nothing can be photographed'), null),
+            (error) => done(ToError(error), null),
         );
     }
 
     Photograph(box: Box, done: (error: Error | null, photo: Photo | null) => void) {
         this.PixelCamera(box).then(
             (photo) => done(null, photo),
-            (error) => done(error instanceof Error ? error : new Error('nothing can be photographed'), null),
+            (error) => done(ToError(error), null),
         );
     }
 

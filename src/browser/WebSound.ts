@@ -1,3 +1,4 @@
+import { ToError } from '../core/ToError';
 import type { Clock } from '../engine/Clock';
 import type { Emitter } from '../engine/Emitter';
 import type { PlayOptions, SoundClip, SoundPort, SystemEvents } from '../engine/Host';
@@ -50,7 +51,7 @@ export class WebSound implements SoundPort {
                 this.RendererOf(clip).Add(recipe);
                 done(null, clip);
             } catch (error) {
-                done(new Error(`${path}: ${error instanceof Error ? error.message : error}`), null);
+                done(new Error(`${path}: ${ToError(error).message}`), null);
             }
         });
     }
