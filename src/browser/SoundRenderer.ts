@@ -1,3 +1,4 @@
+import { Guard } from '../engine/Clock';
 import { Render, type Rendered } from '../engine/synth/Synth';
 
 /** Renders recipes beside the game, one at a time, and keeps the results: a minute of music must not stop a frame. */
@@ -86,20 +87,22 @@ export class SoundRenderer {
     }
 
     private Finish(rendered: Rendered | null) {
-        const recipe = this._now;
+        const recipe = this._now ?? '';
         this._now = null;
-        if (rendered && recipe !== null) {
-            const { channels, rate } = rendered;
-            const buffer = new AudioBuffer({ length: channels[0].length, numberOfChannels: 2, sampleRate: rate });
-            for (const [side, samples] of channels.entries()) buffer.copyToChannel(samples, side);
-            this._buffers.set(recipe, buffer);
-            this.MakeRoom();
-            this._ready(recipe);
-        }
-        const awaited = this._awaited.get(recipe ?? '') ?? [];
-        this._awaited.delete(recipe ?? '');
+        // A phone may lack the memory for it. Who waits goes on without.
+        if (rendered) Guard('sound', () => this.Keep(recipe, rendered));
+        const awaited = this._awaited.get(recipe) ?? [];
+        this._awaited.delete(recipe);
         for (const done of awaited) done();
         this.Next();
+    }
+
+    private Keep(recipe: string, { channels, rate }: Rendered) {
+        const buffer = new AudioBuffer({ length: channels[0].length, numberOfChannels: 2, sampleRate: rate });
+        for (const [side, samples] of channels.entries()) buffer.copyToChannel(samples, side);
+        this._buffers.set(recipe, buffer);
+        this.MakeRoom();
+        this._ready(recipe);
     }
 
     private MakeRoom() {

@@ -105,9 +105,12 @@ test('where no worker starts, sounds are rendered all the same', async () => {
     await poor.waitForFunction('hear().hertz > 450');
 });
 
-test('where a browser has no sound, nobody waits for it, and the game keeps the time', async () => {
+test.each([
+    ['a browser has no sound', 'delete window.AudioContext, delete window.AudioBuffer'],
+    ['memory is too short', 'window.AudioBuffer = class { constructor() { throw new RangeError(); } }'],
+])('where %s, nobody waits for it, and the game keeps the time', async (_, lack) => {
     const mute = await openPage();
-    await mute.evaluate('delete window.AudioContext, delete window.AudioBuffer');
+    await mute.evaluate(lack);
     await mute.evaluate(`prepare('sine 500 stay 20').then((clip) => sound.Await(clip, () => {
         const voice = sound.Play(clip, { volume: 1, loop: false });
         setInterval(() => { window.place = voice.heard ?? voice.time; }, 50);
