@@ -68,7 +68,7 @@ export class CommonBitMgr extends ArchivedData<number> {
         this.Show(this._overlays.reduce(Apply, this._base));
     }
 
-    /** Introduces groups. `Clean` afterwards shows them also under a screen that hides them. */
+    /** Introduces groups. They are seen at once, also under a screen that hides them. */
     UnLock(...bits: readonly CommonBit[]): this {
         return this.ChangeBase(true, Union(bits));
     }

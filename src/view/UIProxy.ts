@@ -66,7 +66,7 @@ export class UIProxy {
         }
     }
 
-    /** False while the screen is still loading, and in its first `OnShow`. */
+    /** False while the screen is still on its way, `OnShow` included. */
     IsOpened(key: UIKey) {
         return this.Opened(key) !== undefined;
     }
