@@ -54,7 +54,7 @@ test('three letters, four questions, the plans of the building, and a face: the 
     // His birthday is half of it, however it is written: the safe has the other half.
     for (const birthday of ['0710', '1007']) {
         await player.Type('PasswordInputField', birthday);
-        await player.Read('八成锁在保险箱里');
+        await player.Read('锁在保险箱里');
         await player.Wait(4);
     }
     C5.Add('HAS_UNLOCK_OFFICE_W1_SAFEBOX');
