@@ -22,9 +22,9 @@ const TimeToRead = 0.1;
 const FadeSeconds = 0.5;
 /**
  * Where the strip lies: over the floor of a room, above the phone, whose lowest line is the newest, and below the hearts
- * while the player works at the foot of a close-up, where many locks are.
+ * while the player works at the foot of a close-up, where many locks are: there it leaves the ✕ on the right free.
  */
-const Height = { room: -332, phone: 322, lock: 244 };
+const Places = { room: { x: 0, y: -332 }, phone: { x: 0, y: 322 }, lock: { x: -120, y: 244 } };
 const Foot = -190;
 
 /**
@@ -105,7 +105,8 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
 
     private FindPlace() {
         const isOnPhone = UIMgr.Instance.IsShown(UIKeys.PhoneMainView);
-        this.ViewModel.DialogOpacity.Y = Height[isOnPhone ? 'phone' : this._isLow ? 'lock' : 'room'];
+        const { x, y } = Places[isOnPhone ? 'phone' : this._isLow ? 'lock' : 'room'];
+        this.ViewModel.DialogOpacity.MoveTo(x, y);
     }
 
     private Fade(delay: number) {
