@@ -103,6 +103,32 @@ test('her tools say when their time has not come, and a pressed bulb shines', as
     await player.Close();
 });
 
+test('the white box counts ten presses, and begins anew after ten that were wrong', async () => {
+    const player = await start(C3DressingRoom_W2);
+    await player.Tap('WhiteBoxBtn');
+    const press = async (keys: string) => {
+        for (const key of keys)
+            await player.Tap(`C3DressingRoom_W2WhiteBox/${['Round', 'Long', 'Pear'][Number(key) - 1]}`);
+        await player.Wait(1);
+        return stage.Root.Find('Places')?.Children.filter(({ Name, Active }) => Name && Active).length;
+    };
+    expect([await press('1321'), await press('111111'), await press('13')]).toEqual([4, 0, 2]);
+    await press('21231213');
+    expect(has(Done.DRESSING_WHITE_BOX_UNLOCK)).toBe(true);
+    await player.Close();
+});
+
+test('the bar of items: one can be dragged onto another, and below them a touch reaches the room', async () => {
+    const player = await start(C3DressingRoom_W1);
+    await Hold(player, ItemDefine.ITEM_65, ItemDefine.ITEM_67);
+    await player.Drag('ITEM_65', 'ITEM_67');
+    await player.Read('涂到洞边上去');
+    stage.Pointer.Down(1, -720, -100);
+    stage.Pointer.Up(1, -720, -100);
+    await player.Read('演出服有伞');
+    await player.Close();
+});
+
 test('whoever carries the sketch of the dress hears what has to come before it', async () => {
     const player = await start(C3DressingRoom_W2, ['24_1', '24_2', '25'], Done.DRESSING_W1_HAS_MEND_SKY);
     await Hold(player, ItemDefine.ITEM_114);

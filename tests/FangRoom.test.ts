@@ -227,3 +227,16 @@ test('a game that goes on has the same cube in its hand, and two pulls turn it o
     expect(await shown()).toEqual([true, true]);
     await player.Close();
 });
+
+test('whoever has found the whole posts is led to the chat only after a while without a touch', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, FANGROOM_W3_PC_HAS_LOGIN);
+    await Hold(player, ItemDefine.ITEM_80);
+    await player.Tap('PCBtn');
+    await player.Wait(40);
+    await player.Tap('ComputerBtn');
+    await player.Wait(40);
+    expect(await player.Sees('GuidanceView')).toBe(false);
+    await player.Wait(10);
+    expect(await player.Sees('GuidanceView')).toBe(true);
+    await player.Close();
+});
