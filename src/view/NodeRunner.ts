@@ -63,7 +63,7 @@ export abstract class NodeRunner<Key extends string> {
         }
         return this.Load(key, (node) => {
             const enter = () => {
-                if (this._loading.get(key) === node) this.Enter(key, node, data, beside);
+                if (this.IsWaiting(key, node)) this.Enter(key, node, data, beside);
             };
             if (beside) enter();
             else this.WhenDue(key, enter);
@@ -101,14 +101,18 @@ export abstract class NodeRunner<Key extends string> {
         for (const node of nodes) this.End(node);
     }
 
+    /** Who asks for a node that is on its way already hears of it, too. */
     private Load(key: Key, loaded: (node: Node) => void): Async {
-        const loading = this._loading.get(key);
-        if (loading) return loading.LoadAsync();
-        const node = this.Make(key);
+        const node = this._loading.get(key) ?? this.Make(key);
         this._loading.set(key, node);
         return node.LoadAsync().On(() => {
-            if (this._loading.get(key) === node) loaded(node);
+            if (this.IsWaiting(key, node)) loaded(node);
         });
+    }
+
+    /** Has loaded, or is about to, and does not run yet. */
+    private IsWaiting(key: Key, node: Node) {
+        return (this._loading.get(key) ?? this._preloaded.get(key)) === node;
     }
 
     private Enter(key: Key, node: Node, data: unknown, beside: boolean) {

@@ -181,6 +181,13 @@ test('scenes run beside each other until one that was loaded ahead takes the pla
     expect([scenes.FocusScene, assets.Count]).toEqual([undefined, 0]);
 });
 
+test('a scene that is wanted while it is still being loaded ahead is entered as soon as it has come', () => {
+    SceneMgr.Instance.PreloadSceneAsync(Chapter1Scene);
+    SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
+    frames();
+    expect(SceneMgr.Instance.FocusScene).toBe(Chapter1Scene);
+});
+
 test('what the first wall asks for in its first moment is heard by its own scene, and only there', () => {
     SceneMgr.Instance.RunSceneAsync(Chapter1Scene);
     frames();
