@@ -69,7 +69,7 @@ function PaintOf({ key }: UIKey): Thing[] {
                 : line;
         return (path === `${key}.svg` ? lines.map(name) : lines).join('\n');
     });
-    const { root } = CompileDrawing(library.Open(`${key}.svg`), library, ReadComponents('.')).data;
+    const { root } = CompileDrawing(library.Open(`${key}.svg`), library, ReadComponents()).data;
     const painted = (root.children ?? []).filter(({ name, size: [width, height] }) => {
         return /^paint\d/.test(name) && isThing({ width, height });
     });

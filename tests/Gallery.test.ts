@@ -16,7 +16,7 @@ test('each control of the kit stands on a card, and each card is played', () => 
     const classes = new Set(
         drawn.flatMap((text) => [...text.matchAll(/ class="([^"]+)"/g)]).flatMap(([, names = '']) => names.split(' ')),
     );
-    const kit = [...ReadComponents('.').values()].filter(
+    const kit = [...ReadComponents().values()].filter(
         ({ file, abstract }) => file.startsWith('src/widgets/') && !abstract,
     );
     expect(kit.map(({ name }) => name).filter((name) => !classes.has(name))).toEqual([]);

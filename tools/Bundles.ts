@@ -40,34 +40,25 @@ export interface BuildReport {
     problems: string[];
 }
 
-/** Builds all assets below `root`, and the types that the game's code has of them. */
-export function BuildAssets(root = process.cwd()): BuildReport {
-    return new Build(root).Run();
+/** Builds all assets, and the types that the game's code has of them. */
+export function BuildAssets(): BuildReport {
+    return new Build().Run();
 }
+
+/** What has been built so far. */
+const memory = 'build/assets.json';
 
 class Build {
     private readonly _report: BuildReport = { compiled: [], problems: [] };
-    private readonly _assets: string;
-    private readonly _library: Library;
-    private readonly _components: ComponentTable;
-    private readonly _version: string;
-    private readonly _memory: string;
-
-    constructor(private readonly _root: string) {
-        this._assets = join(_root, 'assets');
-        this._library = new Library((path) => readFileSync(join(this._assets, path), 'utf8'));
-        this._components = ReadComponents(_root);
-        this._memory = join(_root, 'build/assets.json');
-        this._version = hashOf([compiler, JSON.stringify([...this._components.values()])]);
-    }
+    private readonly _library = new Library((path) => readFileSync(join('assets', path), 'utf8'));
+    private readonly _components: ComponentTable = ReadComponents();
+    private readonly _version = hashOf([compiler, JSON.stringify([...this._components.values()])]);
 
     Run(): BuildReport {
         const before = this.ReadMemory();
         const after: Record<string, Built> = {};
-        const sources = existsSync(this._assets)
-            ? readdirSync(this._assets, { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll('\\', '/'))
-            : [];
-        for (const source of sources.sort()) {
+        const files = readdirSync('assets', { recursive: true, encoding: 'utf8' });
+        for (const source of files.map((file) => file.replaceAll('\\', '/')).sort()) {
             if (!/\.(svg|json|sound)$/.test(source) || !source.includes('/') || source.endsWith('/bundle.json'))
                 continue;
             const built = this.Build(source, before[source]);
@@ -76,17 +67,17 @@ class Build {
         this.WriteIndexes(after);
         this.FindUnlisted(after);
         this.RemoveOld(before, after);
-        WriteModels(this._root, Object.values(after), this._components);
-        WriteComponents(this._root, this._components);
-        WriteScreens(this._root, Object.values(after), this._components);
-        WriteWords(this._root);
-        WriteChanged(this._memory, JSON.stringify(after));
+        WriteModels(Object.values(after), this._components);
+        WriteComponents(this._components);
+        WriteScreens(Object.values(after), this._components);
+        WriteWords();
+        WriteChanged(memory, JSON.stringify(after));
         return this._report;
     }
 
     private ReadMemory(): Record<string, Built> {
         try {
-            return JSON.parse(readFileSync(this._memory, 'utf8')) as Record<string, Built>;
+            return JSON.parse(readFileSync(memory, 'utf8')) as Record<string, Built>;
         } catch {
             return {};
         }
@@ -94,7 +85,7 @@ class Build {
 
     private Hash(source: string, borrowed: readonly string[]) {
         const texts = [source, ...borrowed].map((file) => {
-            const path = join(this._assets, file);
+            const path = join('assets', file);
             return existsSync(path) ? readFileSync(path, 'utf8') : '';
         });
         // A drawing holds the numbers of its remarks, which the table may change.
@@ -119,7 +110,7 @@ class Build {
     }
 
     private Output(source: string, entry: AssetEntry) {
-        return join(this._root, 'build/assets', source.slice(0, source.indexOf('/')), entry.file);
+        return join('build/assets', source.slice(0, source.indexOf('/')), entry.file);
     }
 
     private Write(source: string, entry: AssetEntry, data: string) {
@@ -127,7 +118,7 @@ class Build {
     }
 
     private Copy(source: string): Omit<Built, 'hash'> {
-        const text = readFileSync(join(this._assets, source), 'utf8');
+        const text = readFileSync(join('assets', source), 'utf8');
         const kind = source.endsWith('.json') ? 'json' : 'sound';
         const entry = { kind, file: inBundle(source) } as const;
         if (kind === 'json') {
@@ -145,7 +136,7 @@ class Build {
             }
         } else this.Write(source, entry, text);
         // A film's sound lies beside its drawing, to which the plain name belongs.
-        const isFilm = kind === 'sound' && existsSync(join(this._assets, source.replace(/sound$/, 'svg')));
+        const isFilm = kind === 'sound' && existsSync(join('assets', source.replace(/sound$/, 'svg')));
         return { borrowed: [], entries: { [isFilm ? source : source.replace(/\.\w+$/, '')]: entry } };
     }
 
@@ -206,10 +197,10 @@ class Build {
                 bundle.assets[inBundle(path)] = entry;
             }
         }
-        WriteBundles(this._root, bundles.keys());
+        WriteBundles(bundles.keys());
         for (const [name, bundle] of bundles) {
             if (this.Settings(name).together) bundle.texts = this.Texts(name, bundle);
-            WriteChanged(join(this._root, 'build/assets', name, 'index.json'), JSON.stringify(bundle));
+            WriteChanged(join('build/assets', name, 'index.json'), JSON.stringify(bundle));
         }
     }
 
@@ -228,13 +219,13 @@ class Build {
         const { apart = [] } = this.Settings(name);
         const near = Object.entries(assets).filter(([path]) => !apart.includes(path));
         const files = [...new Set(near.map(([, entry]) => entry.file))];
-        const read = (file: string) => readFileSync(join(this._root, 'build/assets', name, file), 'utf8');
+        const read = (file: string) => readFileSync(join('build/assets', name, file), 'utf8');
         return Object.fromEntries(files.map((file) => [file, read(file)]));
     }
 
     /** `assets/<Bundle>/bundle.json`: which bundles it needs, and whether its files come in one, `apart` from some. */
     private Settings(bundle: string): { dependencies?: string[]; together?: boolean; apart?: string[] } {
-        const path = join(this._assets, bundle, 'bundle.json');
+        const path = join('assets', bundle, 'bundle.json');
         return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {};
     }
 

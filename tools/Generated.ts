@@ -14,7 +14,7 @@ interface Modelled {
 const remark = '// Written by tools/assets.ts from the drawings and the sources; changes here are lost.\n';
 
 /** One interface for each screen: what its controller can ask for. */
-export function WriteModels(root: string, drawings: readonly Modelled[], components: ComponentTable) {
+export function WriteModels(drawings: readonly Modelled[], components: ComponentTable) {
     const used = new Set<string>();
     const models = drawings.flatMap(({ entries, model }) => {
         const [path = ''] = Object.keys(entries);
@@ -32,7 +32,7 @@ export function WriteModels(root: string, drawings: readonly Modelled[], compone
         const file = name === 'DisplayNode' ? 'src/engine/DisplayNode' : (components.get(name)?.file ?? '');
         return `import type { ${name} } from '../../${file}';\n`;
     });
-    WriteChanged(join(root, 'build/generated/models.ts'), remark + imports.join('') + models.join(''));
+    WriteChanged('build/generated/models.ts', remark + imports.join('') + models.join(''));
 }
 
 /** Rooms of the house whose components come with the screens that show them. */
@@ -42,12 +42,12 @@ const late = /^src\/(chapters|game|overlays|widgets)\//;
 const unreleased = /^src\/(browser|devtools)\//;
 
 /** The component classes by name that are there from the start. */
-export function WriteComponents(root: string, components: ComponentTable) {
+export function WriteComponents(components: ComponentTable) {
     const names = [...components.values()]
         .filter(({ file, abstract }) => !abstract && !unreleased.test(file) && !late.test(file))
         .map(({ name }) => name);
     WriteChanged(
-        join(root, 'build/generated/components.ts'),
+        'build/generated/components.ts',
         `${remark + importsOf(names, components)}\nexport const components = ${recordOf(names)};\n`,
     );
 }
@@ -76,8 +76,8 @@ const gallery = 'Gallery';
  * The code of the screens, by the bundle that holds their drawings. It is loaded with the first screen that is opened
  * from the bundle.
  */
-export function WriteScreens(root: string, drawings: readonly Modelled[], components: ComponentTable) {
-    const files = definingFiles(root);
+export function WriteScreens(drawings: readonly Modelled[], components: ComponentTable) {
+    const files = definingFiles();
     const classes = lateClasses(drawings, components);
     const bundles = [...new Set([...files.keys(), ...classes.keys()])].sort();
     for (const bundle of bundles) {
@@ -87,7 +87,7 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
             ? `import { RegisterComponents } from '../../src/engine/assets/Build';\n${importsOf(names, components)}`
             : '';
         const call = names.length ? `\nRegisterComponents(${recordOf(names)});\n` : '';
-        WriteChanged(join(root, `build/generated/screens-${bundle}.ts`), remark + register + screens + call);
+        WriteChanged(`build/generated/screens-${bundle}.ts`, remark + register + screens + call);
     }
     const starts = bundles
         .filter((bundle) => first.includes(bundle))
@@ -96,18 +96,18 @@ export function WriteScreens(root: string, drawings: readonly Modelled[], compon
     const loads = later.map((bundle) => `    ${bundle}: () => import('./screens-${bundle}'),\n`);
     const type = 'Readonly<Record<string, () => Promise<unknown>>>';
     WriteChanged(
-        join(root, 'build/generated/screens.ts'),
+        'build/generated/screens.ts',
         `${remark + starts.join('')}\nexport const screens: ${type} = {\n${loads.join('')}};\n`,
     );
 }
 
 /** By bundle, the files that say `DefineView(UIKeys.…)` for a screen of it. */
-function definingFiles(root: string) {
+function definingFiles() {
     const found = new Map<string, Set<string>>();
-    for (const name of readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' }).sort()) {
+    for (const name of readdirSync('src', { recursive: true, encoding: 'utf8' }).sort()) {
         const file = name.replaceAll('\\', '/');
         if (!file.endsWith('.ts') || file.endsWith('.test.ts') || unreleased.test(`src/${file}`)) continue;
-        const text = readFileSync(join(root, 'src', file), 'utf8');
+        const text = readFileSync(join('src', file), 'utf8');
         const defined = [...text.matchAll(/^(?:export const \w+ = )?DefineView\(\s*UIKeys\.(\w+)/gm)];
         const bundles = defined.flatMap(([, name = '']) => FindUIKey(name)?.Bundle ?? []);
         for (const bundle of bundles) add(found, bundle, file.slice(0, -3));
@@ -134,10 +134,10 @@ function add(found: Map<string, Set<string>>, bundle: string, name: string) {
 }
 
 /** Which bundles there are: a screen of a chapter that is not drawn yet must not be waited for. */
-export function WriteBundles(root: string, names: Iterable<string>) {
+export function WriteBundles(names: Iterable<string>) {
     const list = [...names].sort().map((name) => `    '${name}',\n`);
     const text = `${remark}\nexport const bundles: readonly string[] = [\n${list.join('')}];\n`;
-    WriteChanged(join(root, 'build/generated/bundles.ts'), text);
+    WriteChanged('build/generated/bundles.ts', text);
 }
 
 type Row = Readonly<Record<string, unknown>>;
@@ -156,9 +156,8 @@ const words = [
 const noTarget: Row = { Id: 0, Name: 'None', _Content: 'Nothing; the top bar is empty.' };
 
 /** Each name with what its row says. A table with a slip in it has been reported: until it is mended, all names stay. */
-export function WriteWords(root: string) {
-    const read = (table: string): Table =>
-        JSON.parse(readFileSync(join(root, 'assets/JsonTable', `${table}.json`), 'utf8'));
+export function WriteWords() {
+    const read = (table: string): Table => JSON.parse(readFileSync(`assets/JsonTable/${table}.json`, 'utf8'));
     const enums: string[] = [];
     const names: string[] = [];
     try {
@@ -178,8 +177,8 @@ export function WriteWords(root: string) {
     }
     const types = words.map(({ define }) => define).join(', ');
     const imports = `import { StoryDefine } from '../../src/data/StoryDefine';\nimport type { ${types} } from './numbers';\n`;
-    WriteChanged(join(root, 'build/generated/numbers.ts'), remark + enums.join(''));
-    WriteChanged(join(root, 'build/generated/names.ts'), remark + imports + names.join(''));
+    WriteChanged('build/generated/numbers.ts', remark + enums.join(''));
+    WriteChanged('build/generated/names.ts', remark + imports + names.join(''));
 }
 
 /** A dialogue says its first line. */

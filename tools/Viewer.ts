@@ -42,12 +42,12 @@ export class Viewer {
     ) {}
 
     /** With a `scale` of 1, one unit of the design is one pixel. */
-    static async Open(scale = 1, root = process.cwd()) {
+    static async Open(scale = 1) {
         const server = createServer((request, response) => {
             const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
             try {
                 const own = path.startsWith('/~build/') ? path.slice(2) : join('assets', path);
-                const body = readFileSync(join(root, files[path] ?? own));
+                const body = readFileSync(files[path] ?? own);
                 response.setHeader('content-type', path.endsWith('.svg') ? 'image/svg+xml' : 'font/ttf');
                 response.end(body);
             } catch {

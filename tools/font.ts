@@ -31,9 +31,9 @@ const always = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) =
  * Cuts the game's own characters out of a large Chinese font, so that every machine shows them. A browser loads a
  * slice when the first of its characters is drawn: `fonts.css` says which those are.
  */
-export async function BuildFonts(root = process.cwd()) {
+export async function BuildFonts() {
     const taken = new Set<string>();
-    const texts = readTexts(root);
+    const texts = readTexts();
     const rules: string[] = [];
     for (const [slice, wanted] of Object.entries(slices)) {
         const found = texts.filter(({ path }) => wanted.test(path)).flatMap(({ text }) => [...text]);
@@ -43,22 +43,22 @@ export async function BuildFonts(root = process.cwd()) {
         if (!characters.length) continue;
         for (const [weight, file] of Object.entries(weights)) {
             const name = `${slice}-${weight}.woff2`;
-            await cut(root, file, characters.join(''), name);
+            await cut(file, characters.join(''), name);
             rules.push(
                 `@font-face{font-family:Evening;font-weight:${weight};src:url(${name});unicode-range:${rangesOf(characters)}}`,
             );
         }
     }
-    WriteChanged(join(root, 'build/assets/fonts/fonts.css'), `${rules.join('\n')}\n`);
-    WriteChanged(join(root, 'build/assets/fonts/LICENSE.txt'), readFileSync(join(root, source, 'LICENSE_FONT')));
+    WriteChanged('build/assets/fonts/fonts.css', `${rules.join('\n')}\n`);
+    WriteChanged('build/assets/fonts/LICENSE.txt', readFileSync(join(source, 'LICENSE_FONT')));
 }
 
-async function cut(root: string, file: string, characters: string, name: string) {
-    const target = join(root, 'build/assets/fonts', name);
-    const mark = join(root, 'build/fonts', `${name}.txt`);
+async function cut(file: string, characters: string, name: string) {
+    const target = join('build/assets/fonts', name);
+    const mark = `build/fonts/${name}.txt`;
     const hash = createHash('sha1').update(characters).digest('hex');
     if (existsSync(target) && existsSync(mark) && readFileSync(mark, 'utf8') === hash) return;
-    const font = await subsetFont(readFileSync(join(root, source, file)), characters, {
+    const font = await subsetFont(readFileSync(join(source, file)), characters, {
         targetFormat: 'woff2',
         keepFeatures: [],
         noHinting: true,
@@ -68,16 +68,16 @@ async function cut(root: string, file: string, characters: string, name: string)
 }
 
 /** The texts of the page, drawings, tables and code, without their remarks. */
-function readTexts(root: string) {
+function readTexts() {
     const files = ['assets', 'src'].flatMap((folder) =>
-        readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map(
+        readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(
             (file) => `${folder}/${file.replaceAll('\\', '/')}`,
         ),
     );
     return ['index.html', ...files]
         .filter((path) => /\.(html|svg|json|ts)$/.test(path) && !/\.test\.ts$|\/(Gallery|gallery)\//.test(path))
         .flatMap((path) => {
-            const text = readFileSync(join(root, path), 'utf8');
+            const text = readFileSync(path, 'utf8');
             const last = lastRows[basename(path, '.json')];
             const early = last ? Object.entries(JSON.parse(text)).filter(([key]) => Number(key) <= last) : [];
             return [

@@ -25,7 +25,7 @@ afterAll(() => viewer.Close());
 /** The drawing's nodes as the stage builds them, with a clip at one of its moments. */
 function build(path: string, clip: string, seconds: number) {
     const library = new Library((file) => readFileSync(`assets/${file}`, 'utf8'));
-    const { data } = CompileDrawing(library.Open(path), library, ReadComponents('.'));
+    const { data } = CompileDrawing(library.Open(path), library, ReadComponents());
     const sheet = { path, svg: data.sheet, size: data.sheetSize, pieces: data.pieces };
     const { Root: root } = BuildDrawing(new DrawingAsset(path, data, sheet));
     root.GetComponentInChildren(Clips)?.Pose(clip, seconds);

@@ -27,7 +27,7 @@ const { values, positionals } = parseArgs({
 
 const drawings = readdirSync('assets', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.svg'));
 const library = new Library((path) => readFileSync(join('assets', path), 'utf8'));
-const components = ReadComponents('.');
+const components = ReadComponents();
 
 function find(name: string) {
     const found = drawings.find((file) => basename(file, '.svg') === basename(name, '.svg'));

@@ -30,12 +30,12 @@ const field = /^ {4}(?:(?:protected|public|readonly|override|declare) )*_(\w+)[?
  * Finds all components below `src/` by reading the sources as text: our own style is strict enough for that,
  * and it takes milliseconds.
  */
-export function ReadComponents(root: string): ComponentTable {
+export function ReadComponents(): ComponentTable {
     const classes = new Map<string, ClassText>();
-    const files = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' });
+    const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
     for (const file of files.sort()) {
         if (!file.endsWith('.ts') || file.endsWith('.test.ts') || file.endsWith('.d.ts')) continue;
-        const text = readFileSync(join(root, 'src', file), 'utf8');
+        const text = readFileSync(join('src', file), 'utf8');
         if (/ class \w+/.test(text)) readClasses(text, `src/${file.slice(0, -3)}`, classes);
     }
     const table = new Map<string, ComponentInfo>();
