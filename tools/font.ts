@@ -79,9 +79,9 @@ function readTexts() {
         .flatMap((path) => {
             const text = readFileSync(path, 'utf8');
             const last = lastRows[basename(path, '.json')];
-            const early = last ? Object.entries(JSON.parse(text)).filter(([key]) => Number(key) <= last) : [];
+            const early = last ? text.split('\n').filter((row) => Number(/^ {4}"(\d+)"/.exec(row)?.[1]) <= last) : [];
             return [
-                { path: 'the first chapter', text: spokenIn(JSON.stringify(early)) },
+                { path: 'the first chapter', text: spokenIn(early.join('\n')) },
                 { path, text: spokenIn(text) },
             ];
         });

@@ -1,15 +1,11 @@
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
 
-const table = join(import.meta.dirname, '../../assets/JsonTable/TipTable.json');
-
-interface Row {
-    readonly Id: number;
-    readonly Name?: string;
-}
-
-/** The number of the remark that has this name. The table is read each time: a server runs on while somebody writes. */
+/**
+ * The number of the remark that has this name. The table is read each time, since a server runs on while somebody writes,
+ * and line by line: a slip in one row leaves the others as they are.
+ */
 export function RemarkCalled(name: string) {
-    const rows = Object.values(JSON.parse(readFileSync(table, 'utf8')) as Record<string, Row>);
-    return rows.find((row) => row.Name === name)?.Id;
+    const rows = readFileSync('assets/JsonTable/TipTable.json', 'utf8').split('\n');
+    const row = rows.find((line) => line.includes(`"Name": "${name}"`));
+    return row ? Number(/\d+/.exec(row)?.[0]) : undefined;
 }
