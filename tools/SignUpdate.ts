@@ -7,6 +7,7 @@ import { GetCrc32 } from '../src/services/update/Crc32';
 import { ParseManifest } from '../src/services/update/Manifest';
 import { Encrypt, PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from '../src/services/update/PackageConfigFile';
 import { PROJECT_MANIFEST_FILE } from '../src/services/update/UpdateFolder';
+import { GiveUp } from './Command';
 
 /**
  * Makes a folder of the game's files a version that phones believe: adds what the package says about itself, the
@@ -44,6 +45,6 @@ const [, program = '', folder, version, config] = process.argv;
 if (program.endsWith('SignUpdate.ts')) {
     const { UPDATE_KEY } = process.env;
     if (!folder || !version || !config || !UPDATE_KEY)
-        throw new Error('UPDATE_KEY=… tsx tools/SignUpdate.ts FOLDER VERSION CONFIG.json');
+        GiveUp('UPDATE_KEY=… npx tsx tools/SignUpdate.ts FOLDER VERSION CONFIG.json');
     SignUpdate(folder, version, readFileSync(config, 'utf8'), UPDATE_KEY);
 }

@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
+import { OrGiveUp } from './Command';
 
 /** Milliseconds after which a browser or a page hangs, and is not just late on a busy machine. */
 export const Hang = 120_000;
@@ -20,10 +21,8 @@ function runs(command: string, ...words: string[]) {
     return spawnSync(command, words, { stdio: 'inherit' }).status === 0;
 }
 
-/** Finds a browser for the tests, or installs one. */
-export function FindBrowser() {
-    const found = onThisMachine();
-    if (found) return found;
+/** Installs one, and finds it. */
+function install() {
     if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
         runs('apt-get', 'update', '-qq');
         if (runs('apt-get', 'install', '-y', '-qq', 'chromium')) return onThisMachine();
@@ -33,12 +32,17 @@ export function FindBrowser() {
     return onThisMachine();
 }
 
+/** Finds a browser for tests and pictures, or installs one. */
+export function FindBrowser() {
+    const found = onThisMachine() ?? install();
+    if (!found) throw new Error('No Chromium found: install one, or name its path in CHROMIUM.');
+    return found;
+}
+
 /** `isShown`: in a window on this desktop. */
 export async function OpenBrowser(isShown = false): Promise<Browser> {
-    const executablePath = FindBrowser();
-    if (!executablePath) throw new Error('No Chromium found: install one, or name its path in CHROMIUM.');
     return chromium.launch({
-        executablePath,
+        executablePath: FindBrowser(),
         headless: !isShown,
         timeout: Hang,
         args: [
@@ -55,7 +59,5 @@ export async function OpenBrowser(isShown = false): Promise<Browser> {
     });
 }
 
-if (process.argv[1]?.endsWith('browser.ts') && !FindBrowser()) {
-    console.error('No Chromium found: install one, or name its path in CHROMIUM.');
-    process.exit(1);
-}
+// Before the tests, which would all install it at once.
+if (process.argv[1]?.endsWith('browser.ts')) OrGiveUp(FindBrowser);

@@ -4,14 +4,15 @@ import { pathToFileURL } from 'node:url';
 import { BuildPanelPage } from '../tests/BuildPage';
 import { BrowserHands } from '../tests/player/BrowserHands';
 import { cards, PlayCard } from '../tests/player/GalleryCards';
+import { OneOf } from './Command';
 import { Print } from './Print';
 
 /**
  * Shows what the kit's controls can look like: plays the cards of the gallery in a browser, and lays the pictures of
- * each state side by side. `npm run cards -- Locks` does one page.
+ * each state side by side. `npm run cards Locks` does one page.
  */
 const folder = 'build/cards';
-const wanted = process.argv.slice(2);
+const wanted = process.argv.slice(2).map((name) => OneOf(name, Object.keys(cards), 'page'));
 /** Half of a card. */
 const [Wide, High] = [162, 121];
 

@@ -1,13 +1,14 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { OneOf } from './Command';
 import { Viewer } from './Viewer';
 
 /**
  * Shows all drawings side by side: a page with every one, and a picture for each bundle. A drawing with hidden parts
- * stands there a second time with all of them. `npm run gallery -- Chapter1` shows one bundle.
+ * stands there a second time with all of them. `npm run gallery Chapter1` shows one bundle.
  */
 const folder = 'build/gallery';
-const wanted = process.argv.slice(2);
+const wanted = process.argv.slice(2).map((name) => OneOf(name, readdirSync('assets'), 'bundle'));
 const bundles = new Map<string, string[]>();
 for (const file of readdirSync('assets', { recursive: true, encoding: 'utf8' }).sort()) {
     const [bundle = ''] = file.split(/[\\/]/);

@@ -2,6 +2,7 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { BoxesOver } from './Boxes';
+import { GiveUp, OrGiveUp } from './Command';
 import { ReadComponents } from './drawing/Components';
 import { CompileDrawing } from './drawing/Drawing';
 import { CompileLooks } from './drawing/Looks';
@@ -9,21 +10,23 @@ import { Library } from './drawing/Source';
 import { type View, Viewer } from './Viewer';
 
 /**
- * Shows screens as pictures: `npm run look -- C1Bedchamber_W1 --boxes --on ExpressBoxOpen --play begining@1.2`.
+ * Shows screens as pictures: `npm run look C1Bedchamber_W1 -- --boxes --on ExpressBoxOpen --play begining@1.2`.
  * Boxes that take touches are yellow, others blue. `--off PartA,PartB` hides parts, `--hud` lays the display over all.
  * `npm run look C1Hints` shows the pictures of a chapter's hints side by side.
  */
-const { values, positionals } = parseArgs({
-    allowPositionals: true,
-    options: {
-        boxes: { type: 'boolean' },
-        hud: { type: 'boolean' },
-        on: { type: 'string' },
-        off: { type: 'string' },
-        play: { type: 'string' },
-        scale: { type: 'string' },
-    },
-});
+const { values, positionals } = OrGiveUp(() =>
+    parseArgs({
+        allowPositionals: true,
+        options: {
+            boxes: { type: 'boolean' },
+            hud: { type: 'boolean' },
+            on: { type: 'string' },
+            off: { type: 'string' },
+            play: { type: 'string' },
+            scale: { type: 'string' },
+        },
+    }),
+);
 
 const drawings = readdirSync('assets', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.svg'));
 const library = new Library((path) => readFileSync(join('assets', path), 'utf8'));
@@ -31,8 +34,7 @@ const components = ReadComponents();
 
 function find(name: string) {
     const found = drawings.find((file) => basename(file, '.svg') === basename(name, '.svg'));
-    if (!found) throw new Error(`there is no drawing ${name}.svg below assets/`);
-    return found;
+    return found ?? GiveUp(`There is no drawing ${name}.svg below assets/.`);
 }
 
 /** Says what the compiler would refuse; the picture is drawn all the same. */
@@ -70,11 +72,12 @@ function drawLooks(path: string) {
     return viewer.Page(figures.join(''), 'build/look');
 }
 
-if (!positionals.length) throw new Error('say which screen: npm run look -- C1Bedchamber_W1');
+if (!positionals.length) GiveUp('Say which screen: npm run look C1Bedchamber_W1');
+const paths = positionals.map(find);
 const viewer = await Viewer.Open(Number(values.scale ?? 1));
 try {
     mkdirSync('build/look', { recursive: true });
-    for (const path of positionals.map(find)) {
+    for (const path of paths) {
         const isLooks = library.Open(path).root.attributes.class === 'Looks';
         const target = join('build/look', `${basename(path, '.svg')}.png`);
         writeFileSync(target, await (isLooks ? drawLooks(path) : drawScreen(path)));

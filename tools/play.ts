@@ -7,6 +7,7 @@ import { Player } from '../tests/player/Play';
 import { SaveAt } from '../tests/player/Saves';
 import { StartLate } from '../tests/player/Trouble';
 import { BeginningOf, type Chapter, chapters, EndOf, PlayOn, type Turn, turns } from '../tests/walks/Story';
+import { OneOf, OrGiveUp } from './Command';
 import { Print } from './Print';
 
 /**
@@ -15,16 +16,18 @@ import { Print } from './Print';
  * shows it all in a window, in real time; `--pictures` leaves in build/play/ what the player sees after each step, under
  * its number; with `--late 4` each file comes up to four seconds late.
  */
-const { values, positionals } = parseArgs({
-    allowPositionals: true,
-    options: {
-        from: { type: 'string' },
-        to: { type: 'string' },
-        browser: { type: 'boolean' },
-        pictures: { type: 'boolean' },
-        late: { type: 'string' },
-    },
-});
+const { values, positionals } = OrGiveUp(() =>
+    parseArgs({
+        allowPositionals: true,
+        options: {
+            from: { type: 'string' },
+            to: { type: 'string' },
+            browser: { type: 'boolean' },
+            pictures: { type: 'boolean' },
+            late: { type: 'string' },
+        },
+    }),
+);
 const names = Object.keys(chapters) as Chapter[];
 const chapter = positionals[0] ? OneOf(positionals[0], names, 'chapter') : undefined;
 const from = TurnOf(values.from) ?? BeginningOf(chapter ?? 'Prologue');
@@ -63,11 +66,4 @@ async function StartInBrowser() {
 
 function TurnOf(name: string | undefined) {
     return name === undefined ? undefined : OneOf(name, Object.keys(turns) as Turn[], 'turn');
-}
-
-function OneOf<T extends string>(name: string | undefined, names: readonly T[], what: string) {
-    const found = names.find((one) => one === name);
-    if (found) return found;
-    console.error(`There is no ${what} ${name ?? 'without a name'}. There are: ${names.join(', ')}.`);
-    process.exit(1);
 }

@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 
 import { basename, join } from 'node:path';
 import { Loudness } from '../src/engine/synth/Loudness';
 import { Measure, Render, type Rendered } from '../src/engine/synth/Synth';
+import { OneOf } from './Command';
 import { WriteChanged } from './Files';
 import { GreyPng, Spectrum } from './Spectrum';
 
@@ -170,15 +171,9 @@ function row(file: string) {
 }
 
 function main(name: string | undefined) {
-    const files = SoundFiles().filter((file) => !name || basename(file, '.sound') === name);
-    if (!files.length) {
-        console.error(
-            `No sound is called ${name}. There are: ${SoundFiles()
-                .map((file) => basename(file, '.sound'))
-                .join(', ')}`,
-        );
-        process.exit(1);
-    }
+    const nameOf = (file: string) => basename(file, '.sound');
+    if (name) OneOf(name, SoundFiles().map(nameOf), 'sound');
+    const files = SoundFiles().filter((file) => !name || nameOf(file) === name);
     console.log(`${'sound'.padEnd(24)}    length        peak       RMS  loudest 0.4  silent ends   loop seam rendered`);
     for (const file of files) {
         const sound = row(file);
