@@ -61,7 +61,7 @@ test('the whole office by its hints, with the program killed after every step', 
         }
     }
     await player.Close();
-}, 60_000);
+});
 
 test('whoever comes first is led to the computer; whoever is led away before can touch everything', async () => {
     const past = () => ItemDataMgr.Instance.Add(ItemDefine.ITEM_117);

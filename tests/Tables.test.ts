@@ -137,21 +137,15 @@ test('every dialogue has something to say', () => {
     expect(silent).toEqual([]);
 });
 
-test('every picture, sound and text that is named exists, where its folder does', () => {
-    const lost: string[] = [];
-    const waiting = new Map<string, number>();
-    for (const { place, row } of rows) {
-        for (const path of Object.values(row).flat().filter(IsAssetPath)) {
-            const asset = path.replace(/\/spriteFrame$/, '');
-            const folder = asset.slice(0, asset.lastIndexOf('/'));
-            const there = PathsIn(asset.slice(0, asset.indexOf('/')));
-            if (there.includes(asset)) continue;
-            if (there.some((other) => other.startsWith(`${folder}/`))) lost.push(`${place}: ${path}`);
-            else waiting.set(folder, (waiting.get(folder) ?? 0) + 1);
-        }
-    }
-    const counts = [...waiting].map(([folder, count]) => `${folder} ${count}`);
-    if (counts.length) console.info(`not yet made: ${counts.join(', ')}`);
+test('every picture, sound and text that is named exists', () => {
+    const isThere = (path: string) => {
+        const asset = path.replace(/\/spriteFrame$/, '');
+        return PathsIn(asset.slice(0, asset.indexOf('/'))).includes(asset);
+    };
+    const lost = rows.flatMap(({ place, row }) => {
+        const paths = Object.values(row).flat().filter(IsAssetPath);
+        return paths.filter((path) => !isThere(path)).map((path) => `${place}: ${path}`);
+    });
     expect(lost).toEqual([]);
 });
 

@@ -28,9 +28,9 @@ test.each(names)('%s can be played where every file comes seconds late', async (
     for (const [{ name }] of opened.mock.calls) seen.add(name);
 });
 
-/** Later chapters open what was shut in earlier ones. The last may have rooms to which the story does not lead yet. */
+/** Later chapters open what was shut in earlier ones. */
 test('the walks open every screen', () => {
-    const screens = names.slice(0, -1).flatMap(ScreensOf);
+    const screens = names.flatMap(ScreensOf);
     const help = 'add a step to the walk, or to tests/walks/Clues.ts what only shows the answer of a lock';
     expect(
         screens.filter((name) => !seen.has(name)),
