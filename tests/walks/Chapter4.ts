@@ -18,7 +18,6 @@ import {
 import { LingRoomB } from './LingRoomB';
 import { OnHint } from './Rule';
 import { Studio4 } from './Studio4';
-import { Visit } from './Visit';
 
 const { TakeSerum, SortSkincare, TakeBeautyLamp, HangMap, OpenPainting, DrawMapCircles, RestorePower } = LingRoomB;
 const { TakeTestTubes, TakeBasket } = LingRoomB;
@@ -51,11 +50,7 @@ export const Chapter4 = {
     // The cat has run away, and his voice is needed.
     TakeScissorsAndBowl: OnHint(HintDefine.Hint_97, TakeScissorsAndBowl),
     TakeTestTubes,
-    SetUpTestTubes: OnHint(HintDefine.Hint_99, async (player) => {
-        await Visit(player, 'C4LingRoom_W2');
-        if (await player.Sees('TuberackBtn')) await player.Take('TuberackBtn');
-        await SetUpTestTubes(player);
-    }),
+    SetUpTestTubes: OnHint(HintDefine.Hint_99, SetUpTestTubes),
     TakeBasket,
     CallCatHome: OnHint(HintDefine.Hint_101, CallCatHome),
     SettleCat: OnHint(HintDefine.Hint_102, SettleCat),

@@ -4,6 +4,7 @@ import { DarkRoom } from './DarkRoom';
 import { Office } from './Office';
 import { Rescue } from './Rescue';
 import { OnHint } from './Rule';
+import { Visit } from './Visit';
 
 /** 18000, the lamp, the boss, and everybody. */
 const answers = ['Answer5', 'Answer8', 'Answer11', 'Answer14'];
@@ -83,9 +84,7 @@ async function SitDown(player: Player) {
     if (await player.Sees('CommonMaskView/UIButton')) await player.Tap('CommonMaskView/UIButton');
     if (await player.Sees('PhoneMainView')) await player.PutAway();
     if (await player.CanTap('C5Office_W1Computer/ChipSlotBtn')) return;
-    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
-    if (!isThere.includes(true)) await player.Travel('OfficeRoom');
-    await player.GoTo('C5Office_W1');
+    await Visit(player, 'C5Office_W1');
     await player.Tap((await player.Sees('CommonMaskView/UIButton')) ? 'CommonMaskView/UIButton' : 'ComputerBtn');
 }
 

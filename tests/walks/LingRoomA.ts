@@ -43,7 +43,7 @@ export async function TakeCompasses(player: Player) {
 
 export async function TakeMap(player: Player) {
     await Visit(player, 'C4LingRoom_W1');
-    if (await player.Sees('MapBtn')) await player.Take('C4LingRoom_W1/MapBtn');
+    await player.Take('C4LingRoom_W1/MapBtn');
 }
 
 /** The cards that are left when the game is played to its end. */
@@ -178,8 +178,6 @@ export async function RestoreRecording(player: Player) {
 }
 
 export async function OpenComputer(player: Player) {
-    const isThere = (await player.Sees('C1RecordingStudio_W1')) || (await player.Sees('C1RecordingStudio_W2'));
-    if (!isThere) await player.Travel('RecordingRoom');
-    await player.GoTo('C1RecordingStudio_W2');
+    await Visit(player, 'C1RecordingStudio_W2');
     await player.Tap('PCBtn');
 }

@@ -1,5 +1,6 @@
 import { HintDefine } from '#numbers';
 import type { Player } from '../player/Play';
+import { TakeMap } from './LingRoomA';
 import { OnHint } from './Rule';
 import { Visit } from './Visit';
 
@@ -67,10 +68,7 @@ export const LingRoomB = {
     }),
 
     HangMap: OnHint(HintDefine.Hint_91, async (player) => {
-        if (!(await player.Holds('ITEM_95'))) {
-            await Visit(player, 'C4LingRoom_W1');
-            await player.Take('C4LingRoom_W1/MapBtn');
-        }
+        if (!(await player.Holds('ITEM_95'))) await TakeMap(player);
         await OpenBoard(player);
         await player.Use('ITEM_95', 'C4LingRoom_W3Board/BoardBtn');
     }),

@@ -4,19 +4,20 @@ import type { Point } from '../../src/engine/DisplayNode';
 import type { Item, Player } from '../player/Play';
 import { SortOpeners } from './Openers';
 import { OnHint } from './Rule';
+import { Visit } from './Visit';
 
 /** How each hint of the director's office is followed. All of it leads to the password of the mailbox. */
 export const Office = {
     TakeBooks: OnHint(HintDefine.Hint_117, async (player) => {
-        await Enter(player, 2);
+        await Visit(player, 'C5Office_W2');
         if (await player.Sees('BookBtn')) await player.Take('BookBtn');
-        await Enter(player, 4);
+        await Visit(player, 'C5Office_W4');
         if (await player.Sees('ChairBookBtn')) await player.Take('ChairBookBtn');
     }),
 
     /** The spines are one picture. A missing book is put in beside any other. */
     ReadHiddenBook: OnHint(HintDefine.Hint_118, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('BookShelfBtn');
         if (!(await player.Sees('Item121Node'))) await player.Use('ITEM_121', 'Book0');
         if (!(await player.Sees('Item122Node'))) await player.Use('ITEM_122', 'Book0');
@@ -29,7 +30,7 @@ export const Office = {
     HeatMug: OnHint(HintDefine.Hint_119, async (player) => {
         await Fetch(player, 'ITEM_119', 1, 'BottleBtn');
         await Fetch(player, 'ITEM_127', 4, 'VaseBtn');
-        await Enter(player, 2);
+        await Visit(player, 'C5Office_W2');
         await player.Tap('WaterDispenserBtn');
         if (await player.Sees('TankEmpty')) {
             if (await player.Sees('SpotCoverBtn')) await player.Tap('SpotCoverBtn');
@@ -45,7 +46,7 @@ export const Office = {
 
     /** In the order of his journeys: the suitcase has one sticker more in each photo. */
     TakeGreenButton: OnHint(HintDefine.Hint_120, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('BuildingBtn');
         for (const [place, model] of ['Leaning', 'Pyramid', 'Opera', 'Tower', 'Clock'].entries()) {
             await SlideTo(player, model, -478 + 238 * place);
@@ -58,14 +59,14 @@ export const Office = {
     /** The certificate on the fourth wall keeps the darts. */
     TakeDrawerHandle: OnHint(HintDefine.Hint_121, async (player) => {
         await Fetch(player, 'ITEM_132', 4, 'DartsBtn');
-        await Enter(player, 3);
+        await Visit(player, 'C5Office_W3');
         await player.Tap('DartsBtn');
         if (!(await player.Sees('GridNode'))) await PlayDarts(player);
         await player.Take('HandleBtn');
     }),
 
     MakeChalkDust: OnHint(HintDefine.Hint_122, async (player) => {
-        await Enter(player, 3);
+        await Visit(player, 'C5Office_W3');
         if (!(await player.Holds('ITEM_130'))) {
             await player.Tap('ClubBtn');
             if (await player.Holds('ITEM_131')) await player.Use('ITEM_131', 'DrawerBtn');
@@ -81,12 +82,12 @@ export const Office = {
     /** The dust settles in the floor: one ring, two rings, three. */
     TakeYellowButton: OnHint(HintDefine.Hint_123, async (player) => {
         if (await player.Holds('ITEM_129')) {
-            await Enter(player, 2);
+            await Visit(player, 'C5Office_W2');
             await player.Tap('StepBtn');
             await player.Use('ITEM_129', 'C5Office_W2StepPopup/StepBtn');
             await player.See('PatternSpriteNode');
         }
-        await Enter(player, 4);
+        await Visit(player, 'C5Office_W4');
         await player.Tap('BlueBoxBtn');
         if (await player.Sees('BoxShut')) {
             // What was begun before is ended first: a wrong order clears the studs.
@@ -102,7 +103,7 @@ export const Office = {
 
     /** The rack on the billiard table is the same triangle, lying on its side. */
     TakeGear: OnHint(HintDefine.Hint_124, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('DrawerBtn');
         if (await player.Sees('Key0')) {
             for (const [key, digit] of [...'2946'].entries()) await player.TurnTo(`Key${key}`, digit);
@@ -112,7 +113,7 @@ export const Office = {
 
     /** The openers wear the grips of the cues. */
     TakeBlackButton: OnHint(HintDefine.Hint_125, async (player) => {
-        await Enter(player, 4);
+        await Visit(player, 'C5Office_W4');
         await player.Tap('CabinetBtn');
         if (await player.Sees('CoverNode')) {
             if (await player.Sees('GearBtn')) await player.Use('ITEM_126', 'GearBtn');
@@ -124,7 +125,7 @@ export const Office = {
 
     MountTelescope: OnHint(HintDefine.Hint_126, async (player) => {
         await Fetch(player, 'ITEM_120', 1, 'TelescopeBtn');
-        await Enter(player, 2);
+        await Visit(player, 'C5Office_W2');
         if (await player.Sees('ScrewSpriteNode')) {
             await player.Tap('C5Office_W2/CarpetBtn');
             if (!(await player.Sees('ScrewBtn'))) await player.Tap('C5Office_W2CarpetPopup/CarpetBtn');
@@ -141,7 +142,7 @@ export const Office = {
 
     /** From the pole yellow, black, green. What lies in a hole already is taken out first. */
     PlaceButtons: OnHint(HintDefine.Hint_127, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('CabinetBtn');
         for (const hole of [0, 1, 2]) {
             await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
@@ -154,7 +155,7 @@ export const Office = {
 
     /** It blows to the right. Whoever has turned them before goes through all there is. */
     TurnButtons: OnHint(HintDefine.Hint_128, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('CabinetBtn');
         for (const hole of [0, 0, 0, 1, 1, 2]) await player.Tap(`C5Office_W1CabinetPopup/Slot${hole}`);
         await player.Wait(1);
@@ -166,7 +167,7 @@ export const Office = {
 
     /** The circles on the safe grow as the cups do. */
     OpenOfficeSafe: OnHint(HintDefine.Hint_129, async (player) => {
-        await Enter(player, 1);
+        await Visit(player, 'C5Office_W1');
         await player.Tap('SafeBoxBtn');
         for (const key of ['KeyOk', 'Key2', 'Key0', 'Key7', 'Key5', 'KeyOk']) {
             if (await player.Sees(key)) await player.Tap(key);
@@ -183,7 +184,7 @@ export const OfficeClues = {
     MountTelescope: (player: Player) => Look(player, 2, 'TVBtn', 'C5Office_W2TV'),
     PlaceButtons: (player: Player) => Look(player, 2, 'C5Office_W2/TelescopeBtn', 'C5Office_W2Out'),
     OpenOfficeSafe: async (player: Player) => {
-        await Enter(player, 2);
+        await Visit(player, 'C5Office_W2');
         await player.Tap('CupsBtn');
         for (const cup of [1, 4, 0, 3]) await player.Tap(`Cup${cup}`);
         await player.Tap('BackBtn');
@@ -191,7 +192,7 @@ export const OfficeClues = {
 };
 
 async function Look(player: Player, wall: 1 | 2 | 3 | 4, part: string, seen: string) {
-    await Enter(player, wall);
+    await Visit(player, `C5Office_W${wall}`);
     await player.Tap(part);
     await player.See(seen);
     await player.Tap('BackBtn');
@@ -201,17 +202,10 @@ const books = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(
     (book) => ({ 3: 'Item121Node', 7: 'Item122Node' })[book] ?? `Book${book}`,
 );
 
-/** Turns to a wall of the office, and comes over the map first if need be. */
-async function Enter(player: Player, wall: 1 | 2 | 3 | 4) {
-    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
-    if (!isThere.includes(true)) await player.Travel('OfficeRoom');
-    await player.GoTo(`C5Office_W${wall}`);
-}
-
 /** From where it lies, unless it was taken already. */
 async function Fetch(player: Player, item: Item, wall: 1 | 2 | 3 | 4, part: string) {
     if (await player.Holds(item)) return;
-    await Enter(player, wall);
+    await Visit(player, `C5Office_W${wall}`);
     if (await player.Sees(part)) await player.Take(part);
 }
 

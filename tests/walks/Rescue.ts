@@ -1,6 +1,7 @@
 import { HintDefine } from '#numbers';
 import type { Player } from '../player/Play';
 import { OnHint, OnScreen } from './Rule';
+import { Visit } from './Visit';
 
 /** As they burn on the stage. */
 const flames = '361524';
@@ -145,9 +146,7 @@ async function Enter(player: Player, room: keyof typeof places) {
 
 async function GoToTank(player: Player) {
     if (await player.Sees('C5Office_W4Jellyfish')) return;
-    const isThere = await Promise.all([1, 2, 3, 4].map((number) => player.Sees(`C5Office_W${number}`)));
-    if (!isThere.includes(true)) await player.Travel('OfficeRoom');
-    await player.GoTo('C5Office_W4');
+    await Visit(player, 'C5Office_W4');
     await player.Tap('JellyFishBtn');
 }
 

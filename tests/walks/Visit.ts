@@ -1,7 +1,11 @@
 import type { Player } from '../player/Play';
 
-/** On the map some rooms have a longer name than their walls. */
-const places: Readonly<Record<string, string>> = { Studio: 'StudioRoom' };
+/** Rooms that have another name on the map than on their walls. */
+const places: Readonly<Record<string, string>> = {
+    Office: 'OfficeRoom',
+    RecordingStudio: 'RecordingRoom',
+    Studio: 'StudioRoom',
+};
 
 /** To a wall such as "C2AnRoom_W3": over the map, unless the player is in that room already. */
 export async function Visit(player: Player, wall: string) {
