@@ -16,9 +16,9 @@ import { UILabel } from '../src/widgets/texts/UILabel';
 import { StartAfterChapter } from './player/BetweenChapters';
 import type { Player } from './player/Play';
 import { StartWithPhone } from './player/StartWithPhone';
+import { Listen } from './player/Steps';
 import { StartLate } from './player/Trouble';
 import { BetweenChapters } from './walks/BetweenChapters';
-import { manners } from './walks/Manners';
 
 let player: Player;
 afterEach(() => player.Close());
@@ -125,12 +125,7 @@ test('from the link over song, sticker, teaser and corridor to the next room', a
     await player.See('ChatRoomApplicationView', 15);
     await player.Wait(3);
     await BetweenChapters.HearNews.Do(player);
-    for (let quiet = 0; quiet < 2; quiet += 0.1) {
-        const wish = await player.FirstInReach(manners);
-        if (wish) await player.Tap(wish);
-        if (wish) quiet = 0;
-        await player.Wait(0.1);
-    }
+    await Listen(player);
     await BetweenChapters.HearNews.Do(player);
     await player.See('C2PracticeRoom_W1');
 });

@@ -7,7 +7,6 @@ test('the first talk, and all that follows in the corridor, with a real pointer'
     const store = await SaveAt('Corridor');
     const { hands, player } = await BrowserHands.Start();
     await hands.Remember(store);
-    await hands.Restart();
     await player.Continue();
     await PlayOn(player, 'OpenComputer');
     await player.See('C1RecordingStudio_W1');

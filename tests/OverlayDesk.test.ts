@@ -41,6 +41,5 @@ test('in a browser, an account is typed, and the player reads why it does not ge
     await player.Type('AccountInput', '小夜');
     await player.Tap('WebBrowserLoginView/LoginBtn');
     await player.Read('账号登录失败(-1-用户登录请求失败)');
-    if (process.env.SHOT) await hands.page.screenshot({ path: process.env.SHOT });
     expect(hands.errors).toEqual([]);
 });

@@ -136,21 +136,21 @@ test.each(['Calling', 'Robot'])('who waits for the phone to be put away goes on 
 });
 
 /** The six signs on the right. */
-async function matches() {
-    const texts = await Promise.all(stage.Root.Branch().filter((node) => /^MatchName/.test(node.Name)));
+function matches() {
+    const texts = stage.Root.Branch().filter((node) => /^MatchName/.test(node.Name));
     return texts.map((node) => node.GetComponent(UILabel)?.Text.slice(0, 2)).join(' ');
 }
 
 test('the wheel of signs turns under the finger, comes to rest on one, and says whom it goes with', async () => {
     await open('Constellation');
-    expect(await matches()).toBe('射手 白羊 狮子 水瓶 双子 天秤');
+    expect(matches()).toBe('射手 白羊 狮子 水瓶 双子 天秤');
     const chosen = () =>
         stage.Root.Find('Wheel')?.Children.find((sign) => Math.abs(sign.Y) < 1 && sign.X > 0 && sign.Active);
     const first = chosen();
     // Seven signs on: scorpio. A finger's way of 200 is a turn of 30 degrees.
     for (let step = 0; step < 7; step++) await player.Drag('ConstellationCircle', { x: 0, y: -200 });
     await player.Wait(0.6);
-    expect(await matches()).toBe('巨蟹 天蝎 双鱼 摩羯 白羊 处女');
+    expect(matches()).toBe('巨蟹 天蝎 双鱼 摩羯 白羊 处女');
     expect(chosen()).not.toBe(first);
     await player.Read('天蝎座');
     // The sign above the chosen one.
@@ -193,9 +193,9 @@ test('the recorder records once what is worth it, and says once that it has', as
 async function leaf() {
     const pages: string[] = [];
     for (;;) {
-        const texts = await Promise.all(['New1', 'New2', 'New3'].map((mark) => player.Sees(mark)));
+        const marks = await Promise.all(['New1', 'New2', 'New3'].map((mark) => player.Sees(mark)));
         const count = stage.Root.Find('CurrentNumLabel')?.GetComponent(UILabel)?.Text;
-        pages.push(`${count}${texts.filter(Boolean).length ? ' new' : ''}`);
+        pages.push(`${count}${marks.includes(true) ? ' new' : ''}`);
         if (!(await player.CanTap('RightBtn'))) return pages;
         await player.Tap('RightBtn');
     }
