@@ -7,6 +7,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { BrowserHands } from '../tests/player/BrowserHands';
 import { HeadlessHands } from '../tests/player/HeadlessHands';
 import type { Player } from '../tests/player/Play';
+import { LeaveCredits } from '../tests/walks/Ending';
 import { PlayOn } from '../tests/walks/Story';
 import { PhoneHands } from './PhoneHands';
 import { Print } from './Print';
@@ -169,7 +170,7 @@ async function benchGames() {
             tell('pictures that came late, weak phone', hands.Late.Count, '');
             tell('the longest wait for one', hands.Late.Longest, 'frames');
         }
-        await player.Tap('ReturnBtn');
+        await LeaveCredits(player);
         await player.Tap('StartBtn');
         await player.Tap('Alert/LeftBtn');
         await player.See('OpeningViewNew');

@@ -6,7 +6,7 @@ import { OnScreen } from './Rule';
 export const Ending = {
     WatchEnding: OnScreen('EndingVideo', (player) => watch(player, 'EasterEggView')),
     HearCall: OnScreen('EasterEggView', (player) => watch(player, 'CreditsView')),
-    ReadCredits: OnScreen('CreditsView', (player) => player.Tap('ReturnBtn')),
+    ReadCredits: OnScreen('CreditsView', LeaveCredits),
 };
 
 /** There is nothing to do, unless the film gets stuck and asks. */
@@ -15,4 +15,11 @@ async function watch(player: Player, next: string) {
         if (await player.FirstInReach(manners)) return;
         await player.Wait(0.5);
     }
+}
+
+/** The way out waits for a touch. */
+export async function LeaveCredits(player: Player) {
+    await player.Tap('CreditsView');
+    await player.Wait(0.5);
+    await player.Tap('ReturnBtn');
 }
