@@ -22,7 +22,14 @@ test('in a browser, with music and a real pointer, notes are hit by sight', asyn
     for (let tries = 0; (await hands.ReadTexts('ProgressLabel'))[0] === '0%'; ) {
         const note = await hands.FirstInReach(notes);
         const { at } = note ? await hands.LookFor(note) : {};
-        if (!note || !at) continue;
+        if (!note || !at) {
+            // Whoever has missed all of them sings again.
+            if (await player.Sees('GoOn')) {
+                await player.Tap('SettlementBtn');
+                await player.Tap('MusicGameView/StartBtn');
+            }
+            continue;
+        }
         notes.splice(0, notes.indexOf(note) + 1);
         // A unit is a millisecond; the ring hangs at -525. On a busy machine a touch is late, nobody knows by how much.
         const late = 20 * (tries++ % 5);
