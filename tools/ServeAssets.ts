@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
-import { extname, join, normalize, relative } from 'node:path';
+import { extname, join, relative } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 import { BuildAssets, type BuildReport } from './Bundles';
+import { AskedPath } from './Files';
 import { BuildFonts } from './font';
 import { MakeSaves } from './MakeSaves';
 
@@ -66,7 +67,7 @@ export function ServeAssets(): Plugin {
                 void MakeSaves().then(next);
             });
             server.middlewares.use((request, response, next) => {
-                const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
+                const path = AskedPath(request);
                 if (!path.startsWith('/assets/')) return next();
                 try {
                     const body = readFileSync(join(folder, path.slice('/assets/'.length)));

@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { AskedPath } from './Files';
 
 const kinds: Readonly<Record<string, string>> = {
     '.css': 'text/css',
@@ -23,7 +24,7 @@ export async function ServePage(folder: string) {
     const packed = new Map<string, Buffer>();
     const served = { bytes: 0, files: 0 };
     const server = createServer((request, response) => {
-        const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
+        const path = AskedPath(request);
         const file = join(folder, path.endsWith('/') ? `${path}index.html` : path);
         try {
             const body = packed.get(file) ?? gzipSync(readFileSync(file));

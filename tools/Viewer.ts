@@ -1,10 +1,11 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { join, normalize } from 'node:path';
+import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { FindBrowser, Hang } from './browser';
+import { AskedPath } from './Files';
 
 export interface View {
     /** Parts that start hidden and shall be seen; "all" for every one. */
@@ -44,7 +45,7 @@ export class Viewer {
     /** With a `scale` of 1, one unit of the design is one pixel. */
     static async Open(scale = 1) {
         const server = createServer((request, response) => {
-            const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://here').pathname));
+            const path = AskedPath(request);
             try {
                 const own = path.startsWith('/~build/') ? path.slice(2) : join('assets', path);
                 const body = readFileSync(files[path] ?? own);

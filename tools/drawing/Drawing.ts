@@ -1,5 +1,5 @@
 import type { ClipData, DrawingData, PartData } from '../../src/engine/Drawing';
-import { Area, type Box, Covers, Middle, Union } from './Box';
+import { Area, type Box, Covers, Intersect, Middle, Union } from './Box';
 import { BindMovements } from './Clips';
 import type { ComponentTable } from './Components';
 import { Apply, Decompose, type Point } from './Matrix';
@@ -196,7 +196,7 @@ function patchesOf(run: Run): Run[] {
         const apart: typeof patches = [];
         const strokes = [stroke];
         for (const patch of patches) {
-            if (!meet(patch.box, box)) {
+            if (!Intersect(patch.box, box)) {
                 apart.push(patch);
                 continue;
             }
@@ -207,8 +207,4 @@ function patchesOf(run: Run): Run[] {
         patches = [...apart, { run: one, box }];
     }
     return patches.map((patch) => patch.run);
-}
-
-function meet(one: Box, other: Box) {
-    return one.left <= other.right && other.left <= one.right && one.top <= other.bottom && other.top <= one.bottom;
 }
