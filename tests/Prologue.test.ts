@@ -23,6 +23,7 @@ test('the music breaks off with the screen, and is there again when the player h
     await PlayOn(player, 'WakeUp');
     await player.Read('这不是我的房间。');
     expect(GameAudioMgr.Instance.BGM).toBeUndefined();
+    await player.Wait(0.5);
     await player.Tap('DialogueView/NextBtn');
     await player.Read('满墙都是筱圆');
     expect(GameAudioMgr.Instance.BGM).toBe(AudioDefine.AUDIO_4);
