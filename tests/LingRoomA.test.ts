@@ -14,7 +14,7 @@ import { UIKeys } from '../src/view/UIKeys';
 import { BrokenOff, type Player } from './player/Play';
 import { StartIn } from './player/StartIn';
 import { Hold, Listen } from './player/Steps';
-import * as Walk from './walks/LingRoomA';
+import { LingRoomA, TakeMap } from './walks/LingRoomA';
 import { manners } from './walks/Manners';
 
 let player: Player;
@@ -82,7 +82,7 @@ test('the cat fetches the eye drops for a red dot, and the lights go out', async
     await player.Tap('C4LingRoom_W1Bed/BedBtn');
     await player.Read('够不着');
     await Hold(player, ITEM_96);
-    await Walk.TakeEyeDrops(player);
+    await LingRoomA.TakeEyeDrops.Do(player);
     await Listen(player);
     expect([C4.Used('LaserPointer', 'EyeDrops'), C4.Has('LINGROOM_POWER_DISCONNECT')]).toEqual([true, true]);
 });
@@ -115,13 +115,13 @@ test('behind two locks lie the compasses', async () => {
         holds: [ItemDefine.ITEM_105],
         past: () => C4.Add('LINGROOM_POWER_DISCONNECT'),
     });
-    await Walk.OpenBookcase(player);
+    await LingRoomA.OpenBookcase.Do(player);
     expect([C4.Has('LINGROOM_BOOKCASE_UNLOCKED'), C4.Used('BeautyLamp')]).toEqual([true, true]);
     await player.Tap('CardBtn');
     await player.Tap('CommonPopupView/CloseBtn');
     await player.PutAway();
-    await Walk.TakeCompasses(player);
-    await Walk.TakeMap(player);
+    await LingRoomA.TakeCompasses.Do(player);
+    await TakeMap(player);
     await player.Tap('BookCaseBtn');
     await player.See('CultureBtn');
 });
@@ -133,12 +133,12 @@ test('the desk: a drawer with scissors, and paper that takes each liquid once', 
         holds: [ITEM_101, ITEM_102],
         past: () => C4.Add('LINGROOM_POWER_DISCONNECT'),
     });
-    await Walk.OpenDeskDrawer(player);
+    await LingRoomA.OpenDeskDrawer.Do(player);
     await player.Tap('LetterBtn');
     await player.Tap('CommonPopupView/CloseBtn');
     await player.Take('ScissorsBtn');
     expect(await player.Sees('ResetPHBtn')).toBe(false);
-    await Walk.SetUpTestTubes(player);
+    await LingRoomA.SetUpTestTubes.Do(player);
     await player.Tap('PHBtn1');
     await player.Read('pH试纸');
     await player.Tap('TubeBtn3');
@@ -175,7 +175,7 @@ test('whoever lets go at the right marks gets a piece of wood', async () => {
         await player.Read(answer);
         C4.Add('LINGROOM_CLIMBING_FALLED');
     }
-    await Walk.OpenPendulumClock(player);
+    await LingRoomA.OpenPendulumClock.Do(player);
     expect(C4.Picked('LeftDiamondHalf')).toBe(true);
 });
 
@@ -187,19 +187,19 @@ test('water, scissors and a basket on a stove bring the cat home', async () => {
         page: PageKeys.AnRoom,
     });
     await follow(async () => {
-        if (!C4.Picked('Cat')) await Walk.CallCatHome(player);
+        if (!C4.Picked('Cat')) await LingRoomA.CallCatHome.Do(player);
     });
     expect([C4.Picked('Cat'), C4.Target]).toEqual([true, 'FeedCat']);
 });
 
 test('he throws the frame over, and his cabinet gets its nose', async () => {
     await start(UIKeys.C4LingRoom_W4, { until: 'cat', used: [ITEM_112], holds: [ITEM_111, ITEM_98] });
-    await Walk.SettleCat(player);
+    await LingRoomA.SettleCat.Do(player);
     expect(C4.Has('LINGROOM_CLIMBING_FALLED')).toBe(true);
-    await Walk.TakeCatFood(player);
-    await Walk.RecordCat(player);
+    await LingRoomA.TakeCatFood.Do(player);
+    await LingRoomA.RecordCat.Do(player);
     await Listen(player);
-    await Walk.RecordCat(player);
+    await LingRoomA.RecordCat.Do(player);
     expect([C4.Has('LINGROOM_HAS_RECORDED'), C4.Has('LINGROOM_RECORDING')]).toEqual([true, false]);
 });
 
@@ -217,7 +217,7 @@ async function startAtComputer(phone: PhoneState) {
     });
     RunScene(SceneKeys.Chapter1Scene, PageKeys.RecordingRoom, UIKeys.C1RecordingStudio_W2);
     await player.See('C1RecordingStudio_W2');
-    await Walk.ConnectPhone(player);
+    await LingRoomA.ConnectPhone.Do(player);
 }
 
 test('what the phone has recorded lies beside the clips once it is imported', async () => {
@@ -230,7 +230,7 @@ test('what the phone has recorded lies beside the clips once it is imported', as
 
 test('nine clips in the order in which they were spoken', async () => {
     await startAtComputer(PhoneState.C4Breaking);
-    await Walk.RestoreRecording(player);
+    await LingRoomA.RestoreRecording.Do(player);
     await player.Read('别——关灯！');
     // Nobody walks off before it was talked over.
     await player.Tap('MapBtn');
@@ -248,7 +248,7 @@ test('a recording that cannot be had is read, and can be read again', async () =
         query.Completed();
         return query;
     });
-    await Walk.RestoreRecording(player);
+    await LingRoomA.RestoreRecording.Do(player);
     await player.Read('别——关灯！');
     // Who closes the window early hears the rest another time.
     await player.Tap('AppCloseBtn');

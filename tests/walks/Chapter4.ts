@@ -1,24 +1,25 @@
 import { HintDefine } from '#numbers';
-import {
-    CallCatHome,
-    ConnectPhone,
-    OpenBookcase,
-    OpenDeskDrawer,
-    OpenPendulumClock,
-    RecordCat,
-    RestoreRecording,
-    SettleCat,
-    SetUpTestTubes,
-    TakeCable,
-    TakeCatFood,
-    TakeCompasses,
-    TakeEyeDrops,
-    TakeScissorsAndBowl,
-} from './LingRoomA';
+import { LingRoomA } from './LingRoomA';
 import { LingRoomB } from './LingRoomB';
 import { OnHint } from './Rule';
 import { Studio4 } from './Studio4';
 
+const {
+    TakeEyeDrops,
+    OpenBookcase,
+    TakeCompasses,
+    OpenDeskDrawer,
+    TakeScissorsAndBowl,
+    SetUpTestTubes,
+    CallCatHome,
+    SettleCat,
+    OpenPendulumClock,
+    TakeCatFood,
+    RecordCat,
+    TakeCable,
+    ConnectPhone,
+    RestoreRecording,
+} = LingRoomA;
 const { TakeSerum, SortSkincare, TakeBeautyLamp, HangMap, OpenPainting, DrawMapCircles, RestorePower } = LingRoomB;
 const { TakeTestTubes, TakeBasket } = LingRoomB;
 
@@ -28,14 +29,14 @@ export const Chapter4 = {
 
     TakeSerum,
     SortSkincare,
-    TakeEyeDrops: OnHint(HintDefine.Hint_87, TakeEyeDrops),
+    TakeEyeDrops,
 
     // In the dark.
     TakeBeautyLamp,
-    OpenBookcase: OnHint(HintDefine.Hint_89, OpenBookcase),
-    TakeCompasses: OnHint(HintDefine.Hint_90, TakeCompasses),
+    OpenBookcase,
+    TakeCompasses,
     HangMap,
-    OpenDeskDrawer: OnHint(HintDefine.Hint_92, OpenDeskDrawer),
+    OpenDeskDrawer,
     OpenPainting,
     DrawMapCircles,
     RestorePower,
@@ -48,19 +49,19 @@ export const Chapter4 = {
     }),
 
     // The cat has run away, and his voice is needed.
-    TakeScissorsAndBowl: OnHint(HintDefine.Hint_97, TakeScissorsAndBowl),
+    TakeScissorsAndBowl,
     TakeTestTubes,
-    SetUpTestTubes: OnHint(HintDefine.Hint_99, SetUpTestTubes),
+    SetUpTestTubes,
     TakeBasket,
-    CallCatHome: OnHint(HintDefine.Hint_101, CallCatHome),
-    SettleCat: OnHint(HintDefine.Hint_102, SettleCat),
-    OpenPendulumClock: OnHint(HintDefine.Hint_103, OpenPendulumClock),
-    TakeCatFood: OnHint(HintDefine.Hint_104, TakeCatFood),
-    RecordCat: OnHint(HintDefine.Hint_105, RecordCat),
+    CallCatHome,
+    SettleCat,
+    OpenPendulumClock,
+    TakeCatFood,
+    RecordCat,
 
-    TakeCable: OnHint(HintDefine.Hint_107, TakeCable),
-    ConnectPhone: OnHint(HintDefine.Hint_106, ConnectPhone),
-    RestoreRecording: OnHint(HintDefine.Hint_109, RestoreRecording),
+    TakeCable,
+    ConnectPhone,
+    RestoreRecording,
     /** The whole sentence, what was folded away beneath it, a call, and the fourth voice. */
     PostRecording: OnHint(HintDefine.Hint_108, async (player) => {
         if (await player.Sees('AnswerBtn')) {
