@@ -244,7 +244,9 @@ test('tongs and food work in the tank, whether or not one waits for them', async
     await player.Tap('BackBtn');
     await look(player, 'C5Office_W4', 'JellyFishBtn');
     await player.Use('ITEM_133', 'TankBtn');
-    await player.Wait(3);
+    await player.Wait(1.2);
+    await player.Tap('TankBtn');
+    await player.Wait(1.2);
     expect(owns(ItemDefine.ITEM_135)).toBe(true);
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.Use('ITEM_134', 'TankBtn');

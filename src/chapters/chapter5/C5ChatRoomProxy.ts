@@ -53,10 +53,7 @@ export class C5ChatRoomProxy extends ChatRoomProxy {
 
     private Wonder() {
         C5.Story('SwallowedWords')
-            .OnCompleted(() => {
-                C5.Target = 'LowerShield';
-                C5.Raise('TargetExpand');
-            })
+            .OnCompleted(() => C5.ShowTarget('LowerShield'))
             .Show();
     }
 }

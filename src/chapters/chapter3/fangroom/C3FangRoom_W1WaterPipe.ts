@@ -14,13 +14,7 @@ export class C3FangRoom_W1WaterPipeCtrl extends C3Ctrl<C3FangRoom_W1WaterPipeMod
     OnShow() {
         const { Minigame } = this.ViewModel;
         this.OnClick('MaskBtn', this.OnCover);
-        this.OnClick('SkipBtnCcNode', () =>
-            SkipForAd(
-                this.Context.UI,
-                () => this.Connect(),
-                () => {},
-            ),
-        );
+        this.OnClick('SkipBtnCcNode', () => SkipForAd(this.Context.UI, () => this.Connect()));
         this.OnClick('CloseBtn', this.Close);
         this.OnSignal(Minigame.OnSwapped, this.OnSwapped);
         this._isCovered = !C3.Used('PipeJoint');

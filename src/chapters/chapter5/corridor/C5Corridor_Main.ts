@@ -49,7 +49,8 @@ export class C5Corridor_MainCtrl extends C5Ctrl<C5Corridor_MainModel> {
     private OnDetector() {
         if (C5.Has('HAS_RING_CORRIDOR_ALARM')) return;
         if (!C5.IsSelected('SmokeMachine')) C5.Tip('SmokeDetectorHangsHigh');
-        else C5.Tip(C5.Has('HAS_OPEN_CORRIDOR_ALARM') ? 'DetectorWantsSmokeMachine' : 'AlarmIsStillOff');
+        else if (!C5.Has('HAS_OPEN_CORRIDOR_ALARM')) C5.Tip('AlarmIsStillOff');
+        else C5.Tip('DetectorWantsSmokeMachine');
     }
 
     /** First the leaves make way, then one sees what they hide. Two spring back, and are pushed aside from near. */

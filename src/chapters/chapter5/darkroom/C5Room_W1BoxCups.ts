@@ -32,13 +32,7 @@ export class C5Room_W1BoxCupsCtrl extends C5Ctrl<C5Room_W1BoxModel> {
         if (C5.Progress.PassBoxPuzzleState !== C5BoxPuzzleState.None) return;
         const { CloseCupBtnGroup, SkipBtn } = this.ViewModel;
         this.OnRow(CloseCupBtnGroup.Group, this.Guess);
-        this.OnClick('SkipBtn', () =>
-            SkipForAd(
-                this.Context.UI,
-                () => this.Win(),
-                () => {},
-            ),
-        );
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, () => this.Win()));
         SkipBtn.Node.Active = false;
         this.LayOut();
         if (C5.Told('PandorasBox')) this.Appear();

@@ -22,10 +22,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.OnClick('TelescopeBtn', () => C5.Pick('Telescope'));
         this.OnClick('BusinessCardBtn', () => C5.Tip('CardNamesTheBoss'));
         this.OnClick('TrophyBtn', () => C5.Tip('TrophyPraisesSafety'));
-        this.OnClick('Chair', () => {
-            this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched');
-            C5.Tip(this.HasGuardPassed ? 'ChairWearsCap' : 'ChairWearsSuit');
-        });
+        this.OnClick('Chair', this.OnChair);
         this.OnClick('SwingBallBtn', () => {
             C5.Sound('MetalIsTouched');
             this.ViewModel.SwingBallSpine.SetAnimation('animation');
@@ -78,6 +75,11 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         ShowCabinetButtons(CabinetBtnNode.Group, this.Context.Res);
         PendantMultiSprite.Node.Active = NeedChannelEgg();
         PendantMultiSprite.Index = GetChannelEggIndex();
+    }
+
+    private OnChair() {
+        const remark = this.HasGuardPassed ? 'ChairWearsCap' : 'ChairWearsSuit';
+        this.GiveWay(this.ViewModel.Chair, 'ClothIsTouched', remark);
     }
 
     private OpenShutter() {

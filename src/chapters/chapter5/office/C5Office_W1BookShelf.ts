@@ -1,4 +1,5 @@
 import type { C5Office_W1BookShelfModel } from '#models';
+import type { Point } from '../../../engine/DisplayNode';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { HorizontalSeatSwop } from '../../../widgets/locks/HorizontalSeatSwop';
 import type { HorizontalSeatSwopDrag } from '../../../widgets/locks/HorizontalSeatSwopDrag';
@@ -41,11 +42,11 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
         if (!this.PutBook(touch)) C5.Tip('BooksAreMissing');
     }
 
-    private PutBook({ Place }: TouchEvent) {
-        const { SeatSwop, Item121Node: lantern, Item122Node: cat } = this.ViewModel;
-        const { x } = SeatSwop.Node.ToLocal(Place);
-        if (C5.IsSelected('LanternBook') && !C5.Used('CatBook')) this.ChooseGap(x, lantern, cat);
-        if (C5.IsSelected('CatBook') && !C5.Used('LanternBook')) this.ChooseGap(x, cat, lantern);
+    private PutBook({ Place: finger }: TouchEvent) {
+        const { Item121Node: lantern, Item122Node: cat } = this.ViewModel;
+        const areBothMissing = !C5.Used('LanternBook') && !C5.Used('CatBook');
+        if (areBothMissing && C5.IsSelected('LanternBook')) this.ChooseGap(finger, lantern, cat);
+        if (areBothMissing && C5.IsSelected('CatBook')) this.ChooseGap(finger, cat, lantern);
         if (!C5.UseSelected('LanternBook') && !C5.UseSelected('CatBook')) return false;
         // The neighbour that was pointed at is not meant.
         this.After(0, () => this.ViewModel.SeatSwop.Unchoose());
@@ -54,10 +55,11 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
     }
 
     /** The first of the two goes into the gap at which the player has pointed. */
-    private ChooseGap(x: number, book: HorizontalSeatSwopDrag, other: HorizontalSeatSwopDrag) {
+    private ChooseGap(finger: Point, book: HorizontalSeatSwopDrag, other: HorizontalSeatSwopDrag) {
+        const { SeatSwop } = this.ViewModel;
+        const { x } = SeatSwop.Node.ToLocal(finger);
         const wayTo = ({ Node: gap }: HorizontalSeatSwopDrag) => Math.abs(gap.X + gap.Width / 2 - x);
         if (wayTo(book) <= wayTo(other)) return;
-        const { SeatSwop } = this.ViewModel;
         const changed = { [book.UID]: other.UID, [other.UID]: book.UID };
         SeatSwop.Reset(SeatSwop.GetUids().map((uid) => changed[uid] ?? uid));
         C5.Progress.BookShelfUids = SeatSwop.GetUids();

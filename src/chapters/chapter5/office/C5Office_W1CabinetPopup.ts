@@ -33,10 +33,9 @@ export class C5Office_W1CabinetPopupCtrl extends C5Ctrl<C5Office_W1CabinetPopupM
             return;
         }
         const chosen = buttons.find((name) => C5.IsSelected(name));
-        const button = this.ViewModel.BtnGroup.Group[hole];
         if (!chosen) {
-            if (button) this.GiveWay(button, 'MetalIsTouched');
-            C5.Tip('FlagLacksColours');
+            const button = this.ViewModel.BtnGroup.Group[hole];
+            if (button) this.GiveWay(button, 'MetalIsTouched', 'FlagLacksColours');
             return;
         }
         C5.Progress.W1CabinetButtonInfo = held.with(hole, Items[chosen]);

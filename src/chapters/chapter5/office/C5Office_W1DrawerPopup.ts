@@ -4,11 +4,10 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 /** The desk's drawer from near: four digits on the legs of a triangle. */
 export class C5Office_W1DrawerPopupCtrl extends C5Ctrl<C5Office_W1DrawerPopupModel> {
     OnShow() {
-        const { ClickLock } = this.ViewModel;
+        const { ClickLock, Letter, LetterSheet } = this.ViewModel;
         ClickLock.Interactive = true;
         // Whoever goes to look for the next digit finds the others as they were; no save keeps them.
         this.OnLock(ClickLock, ClickLock.IndexArray, () => this.CheckSoon(this.TryOpen));
-        const { Letter, LetterSheet } = this.ViewModel;
         LetterSheet.Active = false;
         this.OnNode(Letter.Node, 'touch-start', () => {
             LetterSheet.Active = !LetterSheet.Active;

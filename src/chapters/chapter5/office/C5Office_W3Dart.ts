@@ -25,13 +25,7 @@ export class C5Office_W3DartCtrl extends C5Ctrl<C5Office_W3DartModel> {
         this.OnClick('UniverseBtn', () => C5.Tip('LuckilyIAnswered'));
         this.OnClick('ScoreBtn', () => C5.Tip('ScoreMustReachZero'));
         this.OnClick('HandleBtn', () => C5.Pick('DrawerHandle'));
-        this.OnClick('SkipBtn', () =>
-            SkipForAd(
-                this.Context.UI,
-                () => this.Win(),
-                () => {},
-            ),
-        );
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, () => this.Win()));
         // A dart flies when the finger comes down: the aim has moved on when it lifts.
         this.OnNode(this.ViewModel.FireBtn.Node, 'touch-start', this.Fire);
         // Who touches the board instead sees where one throws.

@@ -42,11 +42,11 @@ export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupM
     }
 
     private OnStud(stud: number) {
-        const { W4BlueBoxButtonSelect: chosen } = C5.Progress;
         if (C5.IsSelected('ChalkDust')) {
             C5.Tip('DustIsForGrooves');
             return;
         }
+        const { W4BlueBoxButtonSelect: chosen } = C5.Progress;
         const place = chosen.indexOf(-1);
         if (place === -1 || chosen.includes(stud)) return;
         C5.Progress.W4BlueBoxButtonSelect = chosen.with(place, stud);

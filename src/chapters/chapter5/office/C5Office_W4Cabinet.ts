@@ -7,21 +7,15 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 /** The cabinet from near: six letter openers in a grid, which belong in the order of the cues. */
 export class C5Office_W4CabinetCtrl extends C5Ctrl<C5Office_W4CabinetModel> {
     OnShow() {
-        const { CabinetGrid, GearSwitch } = this.ViewModel;
+        const { CabinetGrid, GearSwitch, CoverNode } = this.ViewModel;
         CabinetGrid.Setup(C5.Progress.CabinetBtnArray);
         this.OnSignal(CabinetGrid.OnDragEnd, this.OnLetGo);
         this.OnClick('GearBtn', this.OnSocket);
-        this.OnNode(this.ViewModel.CoverNode.Node, 'touch-start', () => {
+        this.OnNode(CoverNode.Node, 'touch-start', () => {
             if (C5.Has('IS_CABINET_GEAR_ON')) C5.Tip('CoverAwaitsOrder');
         });
         this.OnClick('ItemBtn', () => C5.Pick('BlackButton'));
-        this.OnClick('SkipBtn', () =>
-            SkipForAd(
-                this.Context.UI,
-                () => this.Open(),
-                () => {},
-            ),
-        );
+        this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, () => this.Open()));
         this.OnClick('MaskBtn', this.Close);
         this.Draw(this.Refresh);
         this.OnNode(GearSwitch.Node, UISwitch.EventType.StateChanged, this.OnGear);

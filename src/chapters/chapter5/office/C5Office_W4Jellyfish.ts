@@ -1,5 +1,4 @@
 import type { C5Office_W4JellyfishModel } from '#models';
-import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** The tank from near: glowing jellyfish before four letters, a button on the ground, and one who thinks. */
@@ -8,14 +7,11 @@ export class C5Office_W4JellyfishCtrl extends C5Ctrl<C5Office_W4JellyfishModel> 
     private _isFeeding = false;
 
     OnShow() {
-        const { PickUpAnimation, SOSBtn } = this.ViewModel;
         this._isFeeding = false;
-        SOSBtn.Interactable = true;
         this.OnClick('TankBtn', this.OnTank);
         this.OnClick('SOSBtn', this.OnButton);
         this.OnClick('JellyFishWithBrainBtn', () => C5.Tip('JellyfishIsThinking'));
         this.OnClick('BootBtn', () => C5.Tip('JellyfishHideLetters'));
-        this.OnNode(PickUpAnimation.Node, UIAnimation.EventFinished, this.OnPickedUp);
         this.Draw(this.Refresh);
         // A button that was lifted out belongs to the player, whatever came between.
         if (C5.Used('LongTongs')) C5.Pick('EmergencyButton');
@@ -26,9 +22,9 @@ export class C5Office_W4JellyfishCtrl extends C5Ctrl<C5Office_W4JellyfishModel> 
     }
 
     private Refresh() {
-        const { SOSBtn, ClipNode, PickUpAnimation, NutrientSpine } = this.ViewModel;
+        const { SOSBtn, ClipNode, NutrientSpine } = this.ViewModel;
         SOSBtn.Node.Active = !C5.Picked('EmergencyButton');
-        ClipNode.Active = PickUpAnimation.IsPlaying;
+        ClipNode.Active = this.IsMoving;
         if (this._isFeeding) return;
         NutrientSpine.Node.Active = false;
         this.ShowFish(C5.Used('JellyfishFood'));
@@ -83,20 +79,14 @@ export class C5Office_W4JellyfishCtrl extends C5Ctrl<C5Office_W4JellyfishModel> 
     }
 
     private OnButton() {
-        const { SOSBtn, PickUpAnimation } = this.ViewModel;
+        const { PickUpAnimation } = this.ViewModel;
+        if (this.IsMoving) return;
         if (!C5.IsSelected('LongTongs')) {
             C5.Tip('TankIsTooDeep');
             return;
         }
-        SOSBtn.Interactable = false;
         PickUpAnimation.Play('pickUp');
-        this.Refresh();
-    }
-
-    private OnPickedUp() {
-        this.ViewModel.SOSBtn.Interactable = true;
-        C5.Exchange('LongTongs');
-        this.Refresh();
+        this.Perform(this.After(PickUpAnimation.Length('pickUp'), () => C5.Exchange('LongTongs')));
     }
 }
 

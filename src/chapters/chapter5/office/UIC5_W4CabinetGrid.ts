@@ -1,11 +1,11 @@
-import { Sounds, Tips } from '#names';
+import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Point } from '../../../engine/DisplayNode';
 import { ComeFrom, Nudge } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
-import { TIP } from '../../../view/Tip';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import { Touchable } from '../../../widgets/Touchable';
+import { C5 } from '../C5';
 import { Columns, columnOf, Rows, rowOf, WayTo } from './OpenerGrid';
 import type { UIC5_W4CabinetItem } from './UIC5_W4CabinetItem';
 
@@ -47,7 +47,7 @@ export class UIC5_W4CabinetGrid extends Touchable {
 
     protected override OnTouchStart(event: TouchEvent) {
         if (this._isBolted) {
-            TIP(Tips.GearIsNotTurning);
+            C5.Tip('GearIsNotTurning');
             return;
         }
         this._finger = this.Node.ToLocal(event.Place);
@@ -94,7 +94,7 @@ export class UIC5_W4CabinetGrid extends Touchable {
         if (to === -1 || to === from || to === this._blocked) return;
         this._blocked = to;
         Nudge(node, { X: 12 * Math.sign(columnOf(to) - columnOf(from)), Y: 12 * Math.sign(rowOf(from) - rowOf(to)) });
-        GameAudioMgr.Instance.PlaySound(Sounds.MetalIsTouched);
+        C5.Sound('MetalIsTouched');
     }
 
     private Place(item: UIC5_W4CabinetItem, cell: number) {

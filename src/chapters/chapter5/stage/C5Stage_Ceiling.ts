@@ -1,5 +1,4 @@
 import type { C5Stage_CeilingModel } from '#models';
-import type { CommonPopupIntent } from '../../../state/CommonPopupIntent';
 import { CommonPopupSpritePath } from '../../Pictures';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
@@ -7,7 +6,7 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 export class C5Stage_CeilingCtrl extends C5Ctrl<C5Stage_CeilingModel> {
     OnShow() {
         this.OnClick('ClipBtn', () => C5.Pick('LongTongs'));
-        this.OnClick('PaperBtn', this.OnPaper);
+        this.OnClick('PaperBtn', () => C5.ShowPicture('C5CeilingPaper'));
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
             if (path === CommonPopupSpritePath.C5CeilingPaper) C5.Pick('BrailleAlphabet');
         });
@@ -21,11 +20,6 @@ export class C5Stage_CeilingCtrl extends C5Ctrl<C5Stage_CeilingModel> {
         PaperBtn.Node.Active = !C5.Picked('BrailleAlphabet') && !C5.Has('HAS_UNLOCK_CORRIDOR_ALARM');
         CeilingSwitch.State = C5.Has('C5_CHASE_COMPLETED');
         if (CeilingSwitch.State && CeilingSpine.Current === 'animation') CeilingSpine.Play('animation2');
-    }
-
-    private OnPaper() {
-        const intent: CommonPopupIntent = { path: CommonPopupSpritePath.C5CeilingPaper, tipId: -1 };
-        C5.OpenNear('CommonPopupView', intent);
     }
 }
 

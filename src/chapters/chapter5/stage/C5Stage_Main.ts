@@ -2,9 +2,7 @@ import type { C5Stage_MainModel } from '#models';
 import { Sounds, Tips } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
-import type { CommonPopupIntent } from '../../../state/CommonPopupIntent';
 import { UISpine } from '../../../widgets/movements/UISpine';
-import { CommonPopupSpritePath } from '../../Pictures';
 import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 import { C5Stage_MainStoryCtrl } from './C5Stage_MainStory';
 
@@ -43,15 +41,16 @@ export class C5Stage_MainCtrl extends C5Ctrl<C5Stage_MainModel> {
     }
 
     private Refresh() {
-        const { BreakSwitch, DryIceMachineBtn, BgSwitch, FlameGroup, LadderBtn } = this.ViewModel;
+        const { BreakSwitch, StrandedCat, DryIceMachineBtn, MachineWheels, BgSwitch, FlameGroup } = this.ViewModel;
+        const { OnLadderAnimation, OffLadderAnimation, LadderBtn } = this.ViewModel;
         const isDown = C5.Has('HAS_FALL_DOWN_STAGE_LADDER');
         BreakSwitch.State = C5.Has('C5_CHASE_COMPLETED');
-        this.ViewModel.StrandedCat.Active = !C5.Has('HAS_RESCUE_CAT');
+        StrandedCat.Active = !C5.Has('HAS_RESCUE_CAT');
         BgSwitch.State = this.IsLit;
         DryIceMachineBtn.Node.Active = !C5.Picked('SmokeMachine');
-        this.ViewModel.MachineWheels.Active = C5.Used('Wheels');
-        this.ViewModel.OnLadderAnimation.Node.Active = isDown;
-        this.ViewModel.OffLadderAnimation.Node.Active = isDown;
+        MachineWheels.Active = C5.Used('Wheels');
+        OnLadderAnimation.Node.Active = isDown;
+        OffLadderAnimation.Node.Active = isDown;
         LadderBtn.Node.Active = isDown && !this.IsMoving;
         FlameGroup.Node.Active = C5.Has('HAS_PRESS_STAGE_CONTROLLER_FIRE_BTN');
         if (!FlameGroup.Node.Active) this.PutOutFlames();
@@ -117,13 +116,7 @@ export class C5Stage_MainCtrl extends C5Ctrl<C5Stage_MainModel> {
     }
 
     private OnFloor() {
-        const intent: CommonPopupIntent = {
-            path: CommonPopupSpritePath.C5StageGround,
-            tipId: Tips.TubesAreJumbled,
-            needFrame: true,
-            frameColor: '#0C0054',
-        };
-        C5.OpenNear('CommonPopupView', intent);
+        C5.ShowPicture('C5StageGround', { tipId: Tips.TubesAreJumbled, needFrame: true, frameColor: '#0C0054' });
     }
 }
 
