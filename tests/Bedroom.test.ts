@@ -131,6 +131,10 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Read('余额告急');
     await player.Tap('ShapeOval');
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
+    await player.Tap('BackBtn');
+    await player.Tap('DoorBtn');
+    await player.Tap('MatchBtn');
+    await player.Read('格子还没亮');
     // The eye is faster than the finger.
     await stopAt(0.865, 0.88);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);

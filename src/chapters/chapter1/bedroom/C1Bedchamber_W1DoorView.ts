@@ -32,6 +32,8 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     OnShow() {
         const { ContentAni, MatchBtn, SliderAni } = this.ViewModel;
+        // The slider begins anew.
+        this._litAt = undefined;
         this.OnClick('LockAreaBtn', this.OnLatch);
         this.OnClick('MatchBtn', this.OnStop);
         this.OnClick('DoorHandleBtn', this.OnHandle);
