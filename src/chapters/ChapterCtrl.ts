@@ -92,6 +92,13 @@ export abstract class ChapterCtrl<
         });
     }
 
+    /** When the player has looked at a thing that they have just picked up, and puts its card away. */
+    protected OnSeen(item: ItemName, handler: (this: this) => void) {
+        this.Listen(EventDefine.ITEM_DETAIL_CLOSE, (seen, isPicked) => {
+            if (seen === Items[item] && isPicked) handler.call(this);
+        });
+    }
+
     /**
      * Looks at a lock half a second after its last change: each call begins the wait anew, hiding ends it. Where a
      * screen has several locks, `lock` says which.

@@ -18,10 +18,7 @@ export class OpeningFilmBusiness extends ChapterBusiness {
         C2.CloseNear('C2PracticeRoom_W1Video');
         C2.HoldMap('TornStrap');
         C2.Story('TornStrap')
-            .OnCompleted(() => {
-                C2.Target = 'FreeAn';
-                C2.Raise('TargetExpand');
-            })
+            .OnCompleted(() => C2.ShowTarget('FreeAn'))
             .Show();
     }
 }

@@ -1,4 +1,4 @@
-import { Dialogues, Items } from '#names';
+import { Dialogues } from '#names';
 import { AchievementDefine } from '../../data/AchievementDefine';
 import { CloseAllNear, RunPage } from '../../game/flow/Navigation';
 import { ApplicationDefine, type PhoneMainIntent } from '../../game/phone/PhoneMainIntent';
@@ -23,10 +23,7 @@ export class C3Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C3_FANG_VIDEO_COMPLETED', () => C3.Add('HAS_WATCH_VIDEO'));
         this.OnEvent('C3_WATCH_GIFT_STORY', this.TellOfGift);
-        // The cloth is glued to the ceiling, not in the bar: whoever tries hears that.
-        this.OnEvent('ITEM_SELECTED_RESULT', (...pair) => {
-            if (pair.includes(Items.NailGlue) && pair.includes(Items.WaterproofCloth)) C3.Tip('GlueGoesOnHole');
-        });
+        this.OnJoined('NailGlue', 'WaterproofCloth', 'GlueGoesOnHole');
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
             if (path === CommonPopupSpritePath.C3DressingCloth) this.FinishDress();
         });

@@ -1,4 +1,4 @@
-import { Dialogues, Items } from '#names';
+import { Dialogues } from '#names';
 import type { MapHold } from '../../state/AppDataMgr';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
 import { C4, ChapterBusiness } from './C4';
@@ -8,15 +8,9 @@ export class C4Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C4_PROGRESS_CHANGED', this.HoldPlayer);
         this.OnEvent('ITEMS_CHANGED', this.HoldPlayer);
-        this.OnEvent('ITEM_SELECTED_RESULT', this.HoldTogether);
+        this.OnJoined('LeftDiamondHalf', 'RightDiamondHalf', 'WoodHalvesFit');
         this.HoldPlayer();
         this.BringCat();
-    }
-
-    /** The halves of the cabinet's nose are joined on the cabinet, not in the bar: whoever tries hears that. */
-    private HoldTogether(...pair: readonly (number | undefined)[]) {
-        const halves = [Items.LeftDiamondHalf, Items.RightDiamondHalf];
-        if (halves.every((half) => pair.includes(half))) C4.Tip('WoodHalvesFit');
     }
 
     /** Nobody leaves 绫花 in the dark, nor with the cable in hand and the cat not yet recorded. */

@@ -1,11 +1,10 @@
 import type { C1Bedchamber_W1Model } from '#models';
 import type { Tips } from '#names';
 import { OpenMap } from '../../../game/flow/map/OpenMap';
-import { GiftType } from '../../../state/C1Progress';
 import { CorridorGuideStep, GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { C1Bedchamber_W1StoryCtrl } from './C1Bedchamber_W1Story';
-import { IsWhole } from './Gifts';
+import { DrawGifts } from './Gifts';
 
 /** The bedroom's first wall: a locked door, a parcel, a pile of gifts and two posters. */
 export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
@@ -24,12 +23,8 @@ export class C1Bedchamber_W1Ctrl extends C1Ctrl<C1Bedchamber_W1Model> {
     }
 
     private Refresh() {
-        const { ExpressBoxOpen, Cosmetics, RabbitDoll, Perfume, Flower } = this.ViewModel;
-        ExpressBoxOpen.Active = C1.Has('EXPRESS_BOX_OPEN');
-        Cosmetics.Node.Active = IsWhole(GiftType.COSMETICS);
-        RabbitDoll.Node.Active = IsWhole(GiftType.RABBIT_DOLL);
-        Perfume.Node.Active = IsWhole(GiftType.PERFUME);
-        Flower.Node.Active = IsWhole(GiftType.FLOWER);
+        this.ViewModel.ExpressBoxOpen.Active = C1.Has('EXPRESS_BOX_OPEN');
+        DrawGifts(this.ViewModel);
     }
 
     /** Who has not been led through the corridor yet must go there, and not to the map. */

@@ -1,7 +1,7 @@
 import type { C1Bedchamber_W1GiftViewModel } from '#models';
 import { GiftType } from '../../../state/C1Progress';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { IsWhole } from './Gifts';
+import { DrawGifts } from './Gifts';
 
 /** The pile of gifts from near: each can be looked at alone, until it is broken. */
 export class C1Bedchamber_W1GiftViewCtrl extends C1Ctrl<C1Bedchamber_W1GiftViewModel> {
@@ -10,15 +10,7 @@ export class C1Bedchamber_W1GiftViewCtrl extends C1Ctrl<C1Bedchamber_W1GiftViewM
         this.OnClick('RabbitDoll', () => this.LookAt(GiftType.RABBIT_DOLL));
         this.OnClick('Perfume', () => this.LookAt(GiftType.PERFUME));
         this.OnClick('Flower', () => this.LookAt(GiftType.FLOWER));
-        this.Draw(this.Refresh);
-    }
-
-    private Refresh() {
-        const { Cosmetics, RabbitDoll, Perfume, Flower } = this.ViewModel;
-        Cosmetics.Node.Active = IsWhole(GiftType.COSMETICS);
-        RabbitDoll.Node.Active = IsWhole(GiftType.RABBIT_DOLL);
-        Perfume.Node.Active = IsWhole(GiftType.PERFUME);
-        Flower.Node.Active = IsWhole(GiftType.FLOWER);
+        this.Draw(() => DrawGifts(this.ViewModel));
     }
 
     private LookAt(gift: GiftType) {

@@ -1,5 +1,4 @@
 import type { C1Bedchamber_W1OutDoorModel } from '#models';
-import { Items } from '#names';
 import { GuidancePause, GuidanceStart } from '../../../game/systems/guidance/Guidance';
 import { GuidanceDefine, GuidanceStepDefine } from '../../../game/systems/guidance/GuidanceDefine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
@@ -12,9 +11,7 @@ export class C1Bedchamber_W1OutDoorCtrl extends C1Ctrl<C1Bedchamber_W1OutDoorMod
     OnShow() {
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP);
         this.OnEvent('PHONE_CLOSE', this.OnPhoneClosed);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.UsbStick && isPicked) this.MeetManager();
-        });
+        this.OnSeen('UsbStick', this.MeetManager);
         this.OnEvent('GUIDANCE_STEP_COMPLETED', this.OnTaught);
         GuidanceDataMgr.Instance.CorridorStepSetup(Step.PHONE_PRE);
         this.ShowPlant();

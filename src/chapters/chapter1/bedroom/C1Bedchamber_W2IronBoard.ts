@@ -60,14 +60,11 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     /** The whole board is the place for iron and paper, and what the iron wants may be meant for it. */
     private OnBoard() {
         if (C1.UseSelected('SteamIron') || C1.UseSelected('CrumpledNewspaper')) return;
-        if (C1.IsSelected('PowerCord') || C1.IsSelected('WaterBottle')) {
-            if (C1.Used('SteamIron')) this.OnIron();
-            else C1.Tip('IronBelongsOnBoard');
-        } else if (ItemService.Instance.CurrentItem !== undefined) {
-            C1.Tip('DoesNotBelongHere');
-        } else {
-            this.LookForPaper();
-        }
+        const isForIron = C1.IsSelected('PowerCord') || C1.IsSelected('WaterBottle');
+        if (isForIron && C1.Used('SteamIron')) this.OnIron();
+        else if (isForIron) C1.Tip('IronBelongsOnBoard');
+        else if (ItemService.Instance.CurrentItem !== undefined) C1.Tip('DoesNotBelongHere');
+        else this.LookForPaper();
     }
 
     private OnLetGo() {

@@ -1,5 +1,4 @@
 import type { C1Bedchamber_W2Model } from '#models';
-import { Items } from '#names';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { GuidanceDataMgr, NewGameGuideStep } from '../../../state/GuidanceDataMgr';
@@ -9,7 +8,7 @@ import { C1, C1Ctrl, UIKeys } from '../C1';
 export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
     OnShow() {
         this.OnEvent('NEAR_VIEW_CLOSED', this.TellOfBug);
-        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.OnSeen('CrumpledNewspaper', () => C1.Raise('TargetExpand'));
         this.OnClick('ClothesHangerBtn', this.TellRules);
         // Who comes with the crank sees the hanger only now: it must still hang there.
         this.OnClick('JoystickSwitchOff', this.TellRules);
@@ -35,13 +34,8 @@ export class C1Bedchamber_W2StoryCtrl extends C1Ctrl<C1Bedchamber_W2Model> {
         C1.Story('BuggedFlowers')
             .OnCompleted(() => {
                 C1.FreeMap('Newspaper');
-                C1.Target = 'DestroyBuggedGift';
-                C1.Raise('TargetExpand');
+                C1.ShowTarget('DestroyBuggedGift');
             })
             .Show();
-    }
-
-    private OnItemSeen(item: number, isPicked: boolean) {
-        if (item === Items.CrumpledNewspaper && isPicked) C1.Raise('TargetExpand');
     }
 }

@@ -1,13 +1,14 @@
 import type { C1Bedchamber_W4CabinetModel } from '#models';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 import { DrawHeartBox } from './DrawHeartBox';
+import { IsPhotoStoryDue } from './PickPhoto';
 
 /** Her cabinet from near: a heart that is shut, and books. */
 export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetModel> {
     OnShow() {
         this.OnClick('CabinetBtn', this.OnHeart);
         this.OnClick('BookBtn', () => C1.OpenNear('C1Bedchamber_W4Book'));
-        this.OnEvent('NEAR_VIEW_CLOSED', this.MakeWay);
+        this.OnEvent('NEAR_VIEW_CLOSED', () => IsPhotoStoryDue() && this.Close());
         this.Draw(() => DrawHeartBox(this.ViewModel));
     }
 
@@ -23,11 +24,6 @@ export class C1Bedchamber_W4CabinetCtrl extends C1Ctrl<C1Bedchamber_W4CabinetMod
         }
         C1.OpenNear('C1Bedchamber_W4HeartDecode');
         if (!C1.Has('CABINET_DECODE_COMPLETED')) C1.Tip('PatternMatchesApp');
-    }
-
-    /** With both photos in hand the story goes on at the wall. */
-    private MakeWay() {
-        if (C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Told('WholePhotos')) this.Close();
     }
 }
 

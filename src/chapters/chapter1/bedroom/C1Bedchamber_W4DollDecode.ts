@@ -1,8 +1,6 @@
 import type { C1Bedchamber_W4DollDecodeModel } from '#models';
-import { Items } from '#names';
-import type { ItemDefine } from '#numbers';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { PickPhoto } from './PickPhoto';
+import { IsPhotoStoryDue, PickPhoto } from './PickPhoto';
 
 const PullToTurn = 60;
 
@@ -21,7 +19,7 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
         });
         this.OnClick('PhotoBtn', () => PickPhoto('WeddingPhoto'));
         this.OnClick('CloseBtn', this.Close);
-        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.OnSeen('WeddingPhoto', () => IsPhotoStoryDue() && this.Close());
         this.Draw(this.Refresh);
     }
 
@@ -39,10 +37,6 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
             C1.Sound('SpringLockOpens');
             C1.Add('DOLL_DECODE_COMPLETED');
         });
-    }
-
-    private OnItemSeen(item: ItemDefine, isPicked: boolean) {
-        if (item === Items.WeddingPhoto && isPicked && C1.Picked('ProposalPhoto')) this.Close();
     }
 }
 

@@ -1,10 +1,8 @@
 import type { C1Bedchamber_W4HeartDecodeModel } from '#models';
-import { Items } from '#names';
-import type { ItemDefine } from '#numbers';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
-import { PickPhoto } from './PickPhoto';
+import { IsPhotoStoryDue, PickPhoto } from './PickPhoto';
 
 /** The heart-shaped box: nine star signs to press, six of them in their order. */
 export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartDecodeModel> {
@@ -16,7 +14,7 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
         this.OnClick('PhotoBtn', () => PickPhoto('ProposalPhoto'));
         this.OnClick('MagnetBtn', () => C1.Pick('Magnet'));
         this.OnClick('CloseBtn', this.Close);
-        this.OnEvent('ITEM_DETAIL_CLOSE', this.OnItemSeen);
+        this.OnSeen('ProposalPhoto', () => IsPhotoStoryDue() && this.Close());
         this.Draw(this.Refresh);
     }
 
@@ -52,10 +50,6 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
         if (answer !== EPasswordValitedState.Success) return;
         C1.Sound('HeartBoxOpens');
         C1.Add('CABINET_DECODE_COMPLETED');
-    }
-
-    private OnItemSeen(item: ItemDefine, isPicked: boolean) {
-        if (item === Items.ProposalPhoto && isPicked && C1.Picked('WeddingPhoto')) this.Close();
     }
 }
 

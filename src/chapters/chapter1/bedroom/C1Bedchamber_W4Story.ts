@@ -32,8 +32,7 @@ export class C1Bedchamber_W4StoryCtrl extends C1Ctrl<C1Bedchamber_W4Model> {
 
     private OpenChat() {
         C1.FreeMap('Photos');
-        C1.Target = 'ClearUpRumours';
-        C1.Raise('TargetExpand');
+        C1.ShowTarget('ClearUpRumours');
         const intent: PhoneMainIntent = { app: ApplicationDefine.ChatRoom };
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent)?.On(() =>
             GuidanceStart({ Id: GuidanceDefine.FIRST_REPLY, CloseKeys: [UIKeys.MapView] }),

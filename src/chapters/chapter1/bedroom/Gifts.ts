@@ -1,3 +1,4 @@
+import type { C1Bedchamber_W1GiftViewModel } from '#models';
 import { GiftType } from '../../../state/C1Progress';
 import { C1 } from '../C1';
 
@@ -11,6 +12,16 @@ export const gifts = {
 
 export function IsWhole(gift: GiftType) {
     return !C1.Has(gifts[gift].broken);
+}
+
+type Pile = Pick<C1Bedchamber_W1GiftViewModel, 'Cosmetics' | 'RabbitDoll' | 'Perfume' | 'Flower'>;
+
+/** The broken ones are gone, from the wall and from near. */
+export function DrawGifts({ Cosmetics, RabbitDoll, Perfume, Flower }: Pile) {
+    Cosmetics.Node.Active = IsWhole(GiftType.COSMETICS);
+    RabbitDoll.Node.Active = IsWhole(GiftType.RABBIT_DOLL);
+    Perfume.Node.Active = IsWhole(GiftType.PERFUME);
+    Flower.Node.Active = IsWhole(GiftType.FLOWER);
 }
 
 export type Shoe = 'PinkShoe' | 'BlueShoe' | 'YellowShoe';

@@ -5,3 +5,8 @@ export function PickPhoto(photo: 'WeddingPhoto' | 'ProposalPhoto') {
     C1.Pick(photo);
     if (C1.Picked('WeddingPhoto', 'ProposalPhoto')) C1.HoldMap('Photos');
 }
+
+/** With both in hand the story goes on at the wall: what lies before it makes way. */
+export function IsPhotoStoryDue() {
+    return C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Told('WholePhotos');
+}

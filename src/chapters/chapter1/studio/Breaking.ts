@@ -10,8 +10,7 @@ export function GoOnAfterBreaking() {
         .SetNotResetBGMOnCompleted(true)
         .OnCompleted(() => {
             C1.FreeMap('StolenSong');
-            C1.Target = 'FindOriginalPhotos';
-            C1.Raise('TargetExpand');
+            C1.ShowTarget('FindOriginalPhotos');
             C1.Fade(() => RunPage(PageKeys.Bedroom, UIKeys.C1Bedchamber_W1));
         })
         .Show();

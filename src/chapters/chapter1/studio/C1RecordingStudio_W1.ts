@@ -40,10 +40,7 @@ export class C1RecordingStudio_W1Ctrl extends C1Ctrl<C1RecordingStudio_W1Model> 
         if (C1.Told('StolenSong')) return;
         C1.Target = 'None';
         C1.Story('StolenSong')
-            .OnCompleted(() => {
-                C1.Target = 'PlayStick';
-                C1.Raise('TargetExpand');
-            })
+            .OnCompleted(() => C1.ShowTarget('PlayStick'))
             .Show();
     }
 }

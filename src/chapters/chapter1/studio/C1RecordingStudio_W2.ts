@@ -97,8 +97,7 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
     }
 
     private SendToChat() {
-        C1.Target = 'JoinWifi';
-        C1.Raise('TargetExpand');
+        C1.ShowTarget('JoinWifi');
     }
 }
 

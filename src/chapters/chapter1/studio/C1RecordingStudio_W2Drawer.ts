@@ -5,10 +5,7 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 /** The cabinet's drawer from near: a lock of four letters, and a detector in it. */
 export class C1RecordingStudio_W2DrawerCtrl extends C1Ctrl<C1RecordingStudio_W2DrawerModel> {
     OnShow() {
-        const { LockOff } = this.ViewModel;
-        LockOff.Init([0, 0, 0, 0]);
-        LockOff.Interactive = !C1.Has('W6_DARWER_VALIDATE_COMPLETED');
-        this.OnSignal(LockOff.OnKeysChanged, () => this.CheckSoon(this.Check));
+        this.OnLock(this.ViewModel.LockOff, [0, 0, 0, 0], () => this.CheckSoon(this.Check));
         this.OnClick('DetectorBtn', () => C1.Pick('SignalDetector'));
         this.Draw(this.Refresh);
         this.OnFlag('W6_DARWER_VALIDATE_COMPLETED', this.SlideOut);

@@ -1,5 +1,4 @@
 import type { C1RecordingStudio_W2PCModel } from '#models';
-import { Items } from '#names';
 import type { I18nString } from '../../../data/i18n/I18nString';
 import { StringDefine } from '../../../data/StringDefine';
 import { host } from '../../../engine/Engine';
@@ -54,7 +53,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         this.OnClick('MediaBtn', this.OnMedia);
         this.OnClick('AppCloseBtn', this.CloseApp);
         this.OnClick('USBPutBtn', () => C1.UseSelected('UsbStick'));
-        this.OnClick('PhonePutBtn', () => (C1.UseSelected('DataCable') ? undefined : C1.Tip('ComputerNeedsCable')));
+        this.OnClick('PhonePutBtn', () => C1.UseSelected('DataCable') || C1.Tip('ComputerNeedsCable'));
         this.OnEvent('C1_W6_PC_UPDATE_MEDIA_NOTICE_LABEL', this.Notice);
         this.OnEvent('C1_RECORDING_ROOM_OPEN_HACKER_APP', () => this.Open(App.Hacker, false));
         this.OnEvent('C1_RECORDING_ROOM_START_TWINKLE', this.Flicker);
@@ -63,9 +62,7 @@ export class C1RecordingStudio_W2PCCtrl extends C1Ctrl<C1RecordingStudio_W2PCMod
         Application.Setup(apps, this.Context);
         this.Draw(this.Refresh);
         this.OnFlag('PC_VALIDATE_COMPLETED', () => C1.Sound('ComputerStarts'));
-        this.OnEvent('ITEMS_CHANGED', (item) => {
-            if (item === Items.UsbStick && C1.Used('UsbStick')) C1.Sound('MemoryStickGoesIn');
-        });
+        this.OnUsed('UsbStick', () => C1.Sound('MemoryStickGoesIn'));
     }
 
     OnUpdate() {

@@ -16,6 +16,12 @@ const MoveTime = 0.2;
 /** How long the words take, in seconds, where the recording cannot be had. */
 const SilentLength = 10;
 
+/** What the phone has recorded, and can be laid beside the clips. */
+const tracks = [
+    { flag: 'HAS_IMPORT_HACKER_AUDIO', toggle: 'HackerAudioToggle', track: 'HackerTrack' },
+    { flag: 'HAS_IMPORT_CAT_AUDIO', toggle: 'MeowToggle', track: 'MeowTrack' },
+] as const;
+
 /** The computer's sound editor: nine clips of one recording, to be put into the order in which they were spoken. */
 export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaEditAppModel> {
     private _check?: Tween;
@@ -58,15 +64,13 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
     }
 
     private Refresh() {
-        const { BlockInput, HackerTrack, MeowTrack } = this.ViewModel;
-        BlockInput.Node.Active = C4.Picked('RestoredRecording');
-        HackerTrack.Active = C4.Has('HAS_IMPORT_HACKER_AUDIO');
-        MeowTrack.Active = C4.Has('HAS_IMPORT_CAT_AUDIO');
+        this.ViewModel.BlockInput.Node.Active = C4.Picked('RestoredRecording');
+        for (const { flag, track } of tracks) this.ViewModel[track].Active = C4.Has(flag);
     }
 
     /** The clips can be sorted by ear; what the phone has recorded shows how. */
     private PointAtTracks() {
-        const isHelped = C4.Has('HAS_IMPORT_HACKER_AUDIO') || C4.Has('HAS_IMPORT_CAT_AUDIO');
+        const isHelped = tracks.some(({ flag }) => C4.Has(flag));
         if (!isHelped && !C4.Picked('RestoredRecording')) C4.Tip('MeowCanBeImported');
     }
 
@@ -87,25 +91,20 @@ export class MediaEditAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2MediaE
         });
     }
 
-    /** What the phone holds can be laid beside the clips, once there is a cable. */
+    /** There are none without a cable. */
     private ChooseTracks() {
-        const { FuncSelectNode, ImportDialogue, HackerAudioToggle, MeowToggle, HackerTrack, MeowTrack } =
-            this.ViewModel;
-        FuncSelectNode.Active = false;
-        ImportDialogue.Active = true;
-        HackerAudioToggle.IsChecked = HackerTrack.Active;
-        MeowToggle.IsChecked = MeowTrack.Active;
-        for (const toggle of [HackerAudioToggle, MeowToggle]) toggle.Node.Active = C4.Used('DataCable');
+        this.ViewModel.FuncSelectNode.Active = false;
+        this.ViewModel.ImportDialogue.Active = true;
+        for (const { flag, toggle } of tracks) {
+            this.ViewModel[toggle].IsChecked = C4.Has(flag);
+            this.ViewModel[toggle].Node.Active = C4.Used('DataCable');
+        }
     }
 
     private Import() {
-        const { ImportDialogue, HackerAudioToggle, MeowToggle } = this.ViewModel;
-        ImportDialogue.Active = false;
-        for (const [flag, { IsChecked }] of [
-            ['HAS_IMPORT_HACKER_AUDIO', HackerAudioToggle],
-            ['HAS_IMPORT_CAT_AUDIO', MeowToggle],
-        ] as const) {
-            if (IsChecked) C4.Add(flag);
+        this.ViewModel.ImportDialogue.Active = false;
+        for (const { flag, toggle } of tracks) {
+            if (this.ViewModel[toggle].IsChecked) C4.Add(flag);
             else C4.Forget(flag);
         }
         this.Refresh();

@@ -1,5 +1,5 @@
 import type { C2AnRoom_W1BoxModel } from '#models';
-import { Items, Tips } from '#names';
+import { Tips } from '#names';
 import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
 import { AlignType } from '../../../widgets/pictures/AlignType';
 import { CommonPopupSpritePath } from '../../Pictures';
@@ -15,9 +15,8 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
             if (path === CommonPopupSpritePath.C2AnRoomW1BoxPaper) C2.Pick('MedicalReport');
         });
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            const isAll = item === Items.MedicalReport && isPicked && C2.Picked('ClockInRecord', 'MedicalReport');
-            if (isAll) this.Close();
+        this.OnSeen('MedicalReport', () => {
+            if (C2.Picked('ClockInRecord')) this.Close();
         });
         this.ViewModel.KnobNode.Angle = 0;
         this.Write('');

@@ -20,9 +20,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         this.OnClick('BoxBtn', () => C2.OpenNear('C2AnRoom_W3CabinetBox'));
         this.OnClick('SongBtn', () => C2.Tip('SongIsKnown'));
         this.OnClick('EquipmentBtn', () => C2.Tip('AnTrainsHard'));
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.ColdPills && isPicked) C2.Raise('TargetExpand');
-        });
+        this.OnSeen('ColdPills', () => C2.Raise('TargetExpand'));
         this.OnFlag('HAS_UNLOCK_ANW3_CABINET_BOX', () => this.Perform());
         this.Draw(this.Refresh);
     }

@@ -26,10 +26,7 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
 
     private TellRiddle() {
         C2.Story('HerWeeklySavings')
-            .OnCompleted(() => {
-                C2.Target = 'OpenMagazineCabinet';
-                C2.Raise('TargetExpand');
-            })
+            .OnCompleted(() => C2.ShowTarget('OpenMagazineCabinet'))
             .Show();
     }
 

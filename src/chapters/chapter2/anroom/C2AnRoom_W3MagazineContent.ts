@@ -124,8 +124,7 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.ShowPage();
         C2.Progress.CurrentSelectCake = cake;
         C2.Story(cakes[cake].thought).Show();
-        C2.Target = 'BakeCake';
-        C2.Raise('TargetExpand');
+        C2.ShowTarget('BakeCake');
         HoldPlayer(false);
     }
 }

@@ -177,8 +177,7 @@ export class C2AnRoom_W4StoryCtrl extends C2Ctrl<C2AnRoom_W4Model> {
                 this._isBusy = false;
                 ItemService.Instance.UseItem(C2.Progress.GetCakeItemId);
                 this.Watch(false);
-                C2.Target = 'FindProof';
-                C2.Raise('TargetExpand');
+                C2.ShowTarget('FindProof');
             })
             .Show();
     }

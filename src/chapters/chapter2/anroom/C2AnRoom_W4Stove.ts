@@ -1,5 +1,5 @@
 import type { C2AnRoom_W4StoveModel } from '#models';
-import { Items, Targets } from '#names';
+import { Targets } from '#names';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { ChapterType } from '../../../state/ChapterType';
 import { C4 } from '../../chapter4/C4';
@@ -21,9 +21,7 @@ export class C2AnRoom_W4StoveCtrl extends C2Ctrl<C2AnRoom_W4StoveModel> {
         const { CatNode } = this.ViewModel;
         this.OnClick('StoveBtn', this.OnStove);
         this.OnClick('PutBagBtn', this.OnStove);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.Cat && isPicked) C4.ShowTarget('FeedCat');
-        });
+        this.OnSeen('Cat', () => C4.ShowTarget('FeedCat'));
         this.LookOut(false);
         CatNode.Active = C4.Has('LINGROOM_FIND_CAT');
         CatNode.Y = CatNode.Active ? Rise.way : 0;

@@ -1,5 +1,4 @@
 import type { C2AnRoom_W4WindowModel } from '#models';
-import { Items } from '#names';
 import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
@@ -12,9 +11,7 @@ export class C2AnRoom_W4WindowCtrl extends C2Ctrl<C2AnRoom_W4WindowModel> {
     OnShow() {
         for (const part of ['WindowBtn', 'CoinBtn'] as const) this.OnClick(part, this.OnWindow);
         this.OnClick('MaskCloseBtn', this.Close);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.WindowCoin && isPicked) this.Rise();
-        });
+        this.OnSeen('WindowCoin', this.Rise);
         this.ShowFoam(false);
         // Who left while the soap was at work finds the coin loose.
         if (C2.Used('WetSoap')) C2.Pick('WindowCoin');

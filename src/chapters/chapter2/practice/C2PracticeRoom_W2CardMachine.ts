@@ -1,5 +1,4 @@
 import type { C2PracticeRoom_W2CardMachineModel } from '#models';
-import { Items } from '#names';
 import { ClockType } from '../../../core/time/Clock';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { WeekTableRepository } from '../../../data/tables/GameTables';
@@ -18,9 +17,8 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this.OnClick('ViewRecordBtn', () => this.Ask(true));
         this.OnClick('DownloadBtn', () => C2.Pick('ClockInRecord'));
         this.OnSignal(this.ViewModel.Keyboard.KeyEvent, this.OnKey);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            const isAll = item === Items.ClockInRecord && isPicked && C2.Picked('ClockInRecord', 'MedicalReport');
-            if (isAll) this.Close();
+        this.OnSeen('ClockInRecord', () => {
+            if (C2.Picked('MedicalReport')) this.Close();
         });
         this.Write('');
         this.WriteDates();

@@ -1,5 +1,4 @@
 import type { C3FangRoom_W2GiftCabinetModel } from '#models';
-import { Items } from '#names';
 import { GetChannelEggIndex, NeedChannelEgg } from '../../../services/ChannelEggUtil';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 import { OpenGift } from './Gift';
@@ -15,9 +14,7 @@ export class C3FangRoom_W2GiftCabinetCtrl extends C3Ctrl<C3FangRoom_W2GiftCabine
         this.OnClick('LockBtn', this.OnLockTouched);
         this.OnClick('GiftBtn', () => C3.Pick('UnopenedGift'));
         this.OnClick('EmptyBtn', () => C3.Tip('OnlyDustIsLeft'));
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.UnopenedGift && isPicked) OpenGift();
-        });
+        this.OnSeen('UnopenedGift', OpenGift);
         FlashSpriteNode.Active = false;
         ChannelEggMultiSprite.Node.Active = NeedChannelEgg();
         ChannelEggMultiSprite.Index = GetChannelEggIndex();

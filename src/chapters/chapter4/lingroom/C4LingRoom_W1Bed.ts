@@ -1,14 +1,11 @@
 import type { C4LingRoom_W1BedModel } from '#models';
-import { Items } from '#names';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 
 /** Under 绫花's bed. Only the cat gets there, and he only for a red dot. */
 export class C4LingRoom_W1BedCtrl extends C4Ctrl<C4LingRoom_W1BedModel> {
     OnShow() {
         this.OnClick('BedBtn', this.OnDrops);
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.EyeDrops && isPicked) this.Close();
-        });
+        this.OnSeen('EyeDrops', this.Close);
         this.ViewModel.LaserpenSpine.Node.Active = false;
         this.Draw(this.Refresh);
         // 绫花 waits for them at the wall.

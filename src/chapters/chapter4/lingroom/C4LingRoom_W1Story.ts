@@ -11,9 +11,7 @@ export class C4LingRoom_W1StoryCtrl extends C4Ctrl<C4LingRoom_W1Model> {
 
     OnShow() {
         this._isGoingOut = false;
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.EyeDrops && isPicked) this.GoOn();
-        });
+        this.OnSeen('EyeDrops', this.GoOn);
         this.OnEvent('C4_POWER_OFF_ANIM_FINISHED', this.OnDark);
         this.Draw(this.Refresh);
         this.GoOn();

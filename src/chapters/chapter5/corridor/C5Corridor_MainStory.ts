@@ -1,5 +1,5 @@
 import type { C5Corridor_MainModel } from '#models';
-import { Items, Targets } from '#names';
+import { Targets } from '#names';
 import { AppDataMgr } from '../../../state/AppDataMgr';
 import { PageKeys } from '../../../view/PageKeys';
 import { C5, C5Ctrl } from '../C5';
@@ -10,9 +10,7 @@ const PlanRow = 4119;
 /** 毛利文 is found in the corridor. At last he does something, and has paid for it himself. */
 export class C5Corridor_MainStoryCtrl extends C5Ctrl<C5Corridor_MainModel> {
     OnShow() {
-        this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
-            if (item === Items.PepperSpray && isPicked) this.SendHimOff();
-        });
+        this.OnSeen('PepperSpray', this.SendHimOff);
         if (C5.Told('ManagerConfesses')) this.SendHimOff();
         else this.MeetHim();
     }
