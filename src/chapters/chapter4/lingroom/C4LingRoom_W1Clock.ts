@@ -33,13 +33,7 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         pendulum.Reset();
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('TipBtn', () => C4.Tip('ClockHasPawPrints'));
-        for (const { Node: grip } of [Handle, Rod]) {
-            this.OnNode(grip, 'touch-start', () => {
-                C4.Sound('MetalIsTouched');
-                if (C4.Picked('LeftDiamondHalf')) C4.Tip('ClockHasServed');
-                else if (!pendulum.CanBeTaken) C4.Tip('PendulumStillSwings');
-            });
-        }
+        for (const { Node: grip } of [Handle, Rod]) this.OnNode(grip, 'touch-start', this.OnGrip);
         this.OnNode(pendulum.Node, PendulumContent.PENDULUM_STATE_EVENT, (state, angle) => {
             if (state === EPendulumType.START) this.OnLetGo(Number(angle));
             else this.OnRest();
@@ -56,6 +50,12 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
 
     private Refresh() {
         this.ViewModel.PropSprite.Node.Active = !C4.Picked('LeftDiamondHalf');
+    }
+
+    private OnGrip() {
+        C4.Sound('MetalIsTouched');
+        if (C4.Picked('LeftDiamondHalf')) C4.Tip('ClockHasServed');
+        else if (!this.ViewModel.PendulumContent.CanBeTaken) C4.Tip('PendulumStillSwings');
     }
 
     private OnLetGo(angle: number) {

@@ -127,9 +127,13 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     private Put(good: number, place: number, row = C4.Progress.ShelfGoods) {
         if (C4.Progress.ShelfGoods.indexOf(good) === place) return;
-        C4.Progress.ShelfGoods = PutDown(row, good, place, this.Missing);
-        this._isTried = true;
+        this.Arrange(PutDown(row, good, place, this.Missing));
         if (C4.Has('LINGROOM_SHELF_UNLOCKED')) C4.Tip('ShelfHasServed');
+    }
+
+    private Arrange(row: readonly number[]) {
+        C4.Progress.ShelfGoods = row;
+        this._isTried = true;
         this.CheckSoon(this.TryOpen);
     }
 
@@ -181,10 +185,8 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         if (!newcomer) return false;
         C4.Sound('GlassIsTouched');
         this._goals[newcomer.good] = undefined;
-        C4.Progress.ShelfGoods = PutDown(C4.Progress.ShelfGoods, newcomer.good, place, this.Missing);
+        this.Arrange(PutDown(C4.Progress.ShelfGoods, newcomer.good, place, this.Missing));
         if (this.Missing.length === 0 && !this.IsInOrder) C4.Tip('SkincareNeedsSorting');
-        this._isTried = true;
-        this.CheckSoon(this.TryOpen);
         return true;
     }
 }

@@ -1,6 +1,4 @@
 import type { C4LingRoom_W3BoardModel } from '#models';
-import { Items } from '#names';
-import { ItemService } from '../../../game/systems/items/ItemService';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { AreCirclesRight, CircleAround, type EBuilding } from './MapPlaces';
 
@@ -16,7 +14,7 @@ export class C4LingRoom_W3BoardCtrl extends C4Ctrl<C4LingRoom_W3BoardModel> {
 
     OnShow() {
         this.OnClick('BoardBtn', this.OnBoard);
-        this.OnClick('RecycleMapBtn', () => ItemService.Instance.RecycleItem(Items.CityMap));
+        this.OnClick('RecycleMapBtn', () => C4.TakeBack('CityMap'));
         this.OnRow(this.Buildings, (place) => this.OnBuilding(place + 1));
         this._next = Math.max(0, C4.Progress.MapDrawPos.indexOf(-1));
         this.Draw(this.Refresh);

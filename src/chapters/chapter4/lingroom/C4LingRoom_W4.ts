@@ -24,9 +24,8 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
     }
 
     private Refresh() {
-        const { CatBowlPropBtn, CatEatingSpine, LightNode, NormalClimbingBtn, FallClimbingBtn, CatCtrl } =
-            this.ViewModel;
-        const { NoseLeft, NoseRight } = this.ViewModel;
+        const { CatBowlPropBtn, CatEatingSpine, LightNode, NormalClimbingBtn, FallClimbingBtn } = this.ViewModel;
+        const { CatCtrl, NoseLeft, NoseRight } = this.ViewModel;
         const hasFallen = C4.Has('LINGROOM_CLIMBING_FALLED');
         const isEating = C4.Used('CatFood');
         CatBowlPropBtn.Node.Active = !C4.Picked('EmptyCatBowl');

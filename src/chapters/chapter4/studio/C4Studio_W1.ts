@@ -7,21 +7,11 @@ import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';
 /** The studio's first wall: an umbrella in chains, a trunk, and a curtain that takes any colour. */
 export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
     OnShow() {
-        this.OnClick('BoxBtn', () => {
-            if (C4.Picked('FlatBalloon'))
-                this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched', 'TrunkKeepsTornBalloons');
-            else C4.OpenNear('C4Studio_W1Box');
-        });
+        this.OnClick('BoxBtn', this.OnTrunk);
         this.OnClick('Shoes', () => C4.Tip('SomebodyWaitsBehindCurtain'));
         this.OnClick('LockBtn', () => C4.OpenNear('C4Studio_W1SliderGame'));
-        this.OnClick('LightBtn', () => {
-            if (C4.Has('STUDIO_W1_LIGHT_UNLOCKED')) C4.Pick('SoftLightUmbrella');
-            else C4.Tip('UmbrellaIsChained');
-        });
-        this.OnSignal(this.ViewModel.CurtainSwitch.OnSwitch, (curtain) => {
-            C4.Progress.CurtainIndex = curtain;
-            if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED')) C4.Tip('FilmHasTold');
-        });
+        this.OnClick('LightBtn', this.OnUmbrella);
+        this.OnSignal(this.ViewModel.CurtainSwitch.OnSwitch, this.OnCurtain);
         this.Draw(this.Refresh);
     }
 
@@ -38,6 +28,21 @@ export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
         CurtainSwitch.Init(C4.Progress.CurtainIndex);
         if (IsProjecting()) ProjectionCtrl.Show(LoadedFilter(), ReadableFilm());
         else ProjectionCtrl.Hide();
+    }
+
+    private OnTrunk() {
+        if (C4.Picked('FlatBalloon')) this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched', 'TrunkKeepsTornBalloons');
+        else C4.OpenNear('C4Studio_W1Box');
+    }
+
+    private OnUmbrella() {
+        if (C4.Has('STUDIO_W1_LIGHT_UNLOCKED')) C4.Pick('SoftLightUmbrella');
+        else C4.Tip('UmbrellaIsChained');
+    }
+
+    private OnCurtain(curtain: number) {
+        C4.Progress.CurtainIndex = curtain;
+        if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED')) C4.Tip('FilmHasTold');
     }
 }
 

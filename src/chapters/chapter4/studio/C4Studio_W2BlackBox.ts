@@ -16,12 +16,12 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
     private _stroke?: Tween;
 
     OnShow() {
-        const { LockGroup } = this.ViewModel;
+        const { LockGroup, PumpBtn } = this.ViewModel;
+        this._strokes = 0;
         this.OnClick('PumpTipBtn', () => C4.Tip('PumpHidesTool'));
         this.OnClick('PumpBtn', this.OnPump);
-        this.OnNode(this.ViewModel.PumpBtn.Node, 'touch-move', this.PullHandle);
-        this.OnNode(this.ViewModel.PumpBtn.Node, 'touch-end', this.LetGo);
-        this._strokes = 0;
+        this.OnNode(PumpBtn.Node, 'touch-move', this.PullHandle);
+        this.OnNode(PumpBtn.Node, 'touch-end', this.LetGo);
         this.OnClick('PliersBtn', () => TakeHalf('PinkPliersHalf'));
         this.OnSignal(LockGroup.OnKeysChanged, () => C4.Sound('TinNumberFlips'));
         this.OnLock(LockGroup, C4.Progress.BlackBoxPwds, (digits, positions) => {

@@ -24,6 +24,15 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
         this.ViewModel.Seams.Stop();
     }
 
+    private Refresh() {
+        const { VeilBtn, IronBreak, Seams } = this.ViewModel;
+        const middle = PhotoMiddle(C4.Progress.Pictures);
+        Seams.Node.Active = middle !== null;
+        if (middle) Seams.Node.MoveTo(...middle);
+        VeilBtn.Node.Active = !C4.Picked('Veil');
+        IronBreak.Active = C4.Picked('Veil');
+    }
+
     private OnHung(piece: number, { X, Y }: DisplayNode) {
         C4.Progress.Pictures = HangPiece(C4.Progress.Pictures, piece, [X, Y]);
         for (const [place, { Node: node }] of this.Magnets.entries()) slide(node, C4.Progress.Pictures[place]);
@@ -38,15 +47,6 @@ export class C4Studio_W2PicCtrl extends C4Ctrl<C4Studio_W2PicModel> {
         C4.Tip('LampsBelongTogether');
         Seams.Node.Active = true;
         Seams.Play('shine');
-    }
-
-    private Refresh() {
-        const { VeilBtn, IronBreak, Seams } = this.ViewModel;
-        const middle = PhotoMiddle(C4.Progress.Pictures);
-        Seams.Node.Active = middle !== null;
-        if (middle) Seams.Node.MoveTo(...middle);
-        VeilBtn.Node.Active = !C4.Picked('Veil');
-        IronBreak.Active = C4.Picked('Veil');
     }
 
     private get Magnets() {
