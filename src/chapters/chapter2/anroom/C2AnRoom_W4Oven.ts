@@ -187,7 +187,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     private OnCake() {
         if (C2.Has('HAS_BAKE_BAD_CAKE')) {
-            ItemService.Instance.RecycleItem(Items.CakeBatter);
+            C2.TakeBack('CakeBatter');
             C2.Forget('HAS_BAKE_BAD_CAKE');
             C2.Forget('HAS_REDUCE_BAKE_BAD_CAKE_HEART');
             C2.Forget('HAS_BAKE_CAKE');

@@ -32,14 +32,17 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
 
     private Refresh() {
         const { GlueNode, CeilngSwitch, ManicureSwitch, MakeUpSwitch, Mirror, MirrorRain, Bulbs } = this.ViewModel;
-        const isDry = C3.Has('DRESSING_W1_HAS_MEND_SKY');
         GlueNode.Active = !C3.Picked('NailGlue');
-        CeilngSwitch.State = isDry;
+        CeilngSwitch.State = this.IsDry;
         ManicureSwitch.State = C3.Has('DRESSING_MANICURE_BOX_UNLOCK');
         MakeUpSwitch.State = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
-        MirrorRain.Active = !isDry;
-        Mirror.Remark = isDry ? Tips.MirrorIsDry : Tips.MirrorRains;
+        MirrorRain.Active = !this.IsDry;
+        Mirror.Remark = this.IsDry ? Tips.MirrorIsDry : Tips.MirrorRains;
         Bulbs.Remark = C3.Has('DRESSING_WHITE_BOX_UNLOCK') ? Tips.BulbsHaveSpoken : Tips.BulbsBlinkInGroups;
+    }
+
+    private get IsDry() {
+        return C3.Has('DRESSING_W1_HAS_MEND_SKY');
     }
 
     /** One bulb after the other. The drawing gives their order, in which each comes several times. */
@@ -54,12 +57,12 @@ export class C3DressingRoom_W1Ctrl extends C3Ctrl<C3DressingRoom_W1Model> {
     }
 
     private OnCeiling() {
-        if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) C3.Tip('PatchHolds');
+        if (this.IsDry) C3.Tip('PatchHolds');
         else C3.OpenNear('C3DressingRoom_W1Ceiling');
     }
 
     private OnCosmetics() {
-        C3.Tip(C3.Has('DRESSING_W1_HAS_MEND_SKY') ? 'MakeupLinesUp' : 'LeakThreatensMakeup');
+        C3.Tip(this.IsDry ? 'MakeupLinesUp' : 'LeakThreatensMakeup');
     }
 
     /** Whoever thinks of the print early hears what has to come first. */

@@ -31,9 +31,8 @@ export class C3DressingRoom_W1MakeUpBoxCtrl extends C3Ctrl<C3DressingRoom_W1Make
     }
 
     private TryOpen() {
-        const { UIClickLock } = this.ViewModel;
-        const isOpen = C3.Has('DRESSING_MAKEUP_BOX_UNLOCK');
-        if (isOpen || !C3.Fits('C3_DRESSING_W1_MAKEUP_BOX_ID', UIClickLock.Result)) return;
+        const { Result } = this.ViewModel.UIClickLock;
+        if (C3.Has('DRESSING_MAKEUP_BOX_UNLOCK') || !C3.Fits('C3_DRESSING_W1_MAKEUP_BOX_ID', Result)) return;
         C3.Sound('BeautyBoxOpens');
         C3.Add('DRESSING_MAKEUP_BOX_UNLOCK');
     }

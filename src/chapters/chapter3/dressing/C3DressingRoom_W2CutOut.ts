@@ -1,6 +1,4 @@
 import type { C3DressingRoom_W2CutOutModel } from '#models';
-import { Items } from '#names';
-import { ItemService } from '../../../game/systems/items/ItemService';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
 /** How much cloth lies between two steps of the scissors. */
@@ -16,7 +14,7 @@ export class C3DressingRoom_W2CutOutCtrl extends C3Ctrl<C3DressingRoom_W2CutOutM
     private Cut() {
         const length = this.ViewModel.StepSlider.Step * StepLength;
         if (length > 0) {
-            if (C3.Used('WaterproofCloth')) ItemService.Instance.RecycleItem(Items.WaterproofCloth);
+            if (C3.Used('WaterproofCloth')) C3.TakeBack('WaterproofCloth');
             else C3.Pick('WaterproofCloth');
             C3.Progress.CurrentClothLength = length;
         } else {

@@ -24,9 +24,8 @@ export class C3DressingRoom_W2JewelryCabinetCtrl extends C3Ctrl<C3DressingRoom_W
     }
 
     private TryOpen() {
-        const { UIClickLock } = this.ViewModel;
-        const isOpen = C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK');
-        if (isOpen || !C3.Fits('C3_DRESSING_W2_JEWELRY_CABINET_ID', UIClickLock.Result)) return;
+        const { Result } = this.ViewModel.UIClickLock;
+        if (C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK') || !C3.Fits('C3_DRESSING_W2_JEWELRY_CABINET_ID', Result)) return;
         C3.Sound('JewelCabinetOpens');
         C3.Add('DRESSING_JEWELRY_CABINET_UNLOCK');
     }

@@ -23,7 +23,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
         this.OnEvent('C3_FANGROOM_W1_FLOWING', this.PassDay);
         this.OnFlag('FANGROOM_WATER_PIPE_HAS_CONNECTED', this.LetWaterIn);
         this.ViewModel.WaterpipeSpine.SetAnimation('animation', true);
-        this.OpenFlowers(C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED'));
+        this.OpenFlowers(this.IsConnected);
         this.Draw(this.Refresh);
         if (!C3.Told('ThirstyFlowers')) {
             C3.Story('ThirstyFlowers')
@@ -39,18 +39,20 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
 
     private Refresh() {
         const { TableBtn, WaterBtn, ScreenSwitch, WaterpipeSpine, CandleFire } = this.ViewModel;
-        const isConnected = C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
-        WaterBtn.Node.Active = !isConnected;
-        ScreenSwitch.State = isConnected;
-        WaterpipeSpine.Node.Active = isConnected;
+        WaterBtn.Node.Active = !this.IsConnected;
+        ScreenSwitch.State = this.IsConnected;
+        WaterpipeSpine.Node.Active = this.IsConnected;
         CandleFire.Active = C3.Used('Lighter');
         TableBtn.Node.Active = !C3.Picked('CheckedTablecloth');
         SetItemButtonTransition(TableBtn, C3.Told('DressForFang'));
     }
 
+    private get IsConnected() {
+        return C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
+    }
+
     private OnScreen() {
-        const isConnected = C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
-        C3.OpenNear(isConnected ? 'C3FangRoom_W1Clock' : 'C3FangRoom_W1WaterPipe');
+        C3.OpenNear(this.IsConnected ? 'C3FangRoom_W1Clock' : 'C3FangRoom_W1WaterPipe');
     }
 
     private OnTable() {
@@ -76,7 +78,7 @@ export class C3FangRoom_W1Ctrl extends C3Ctrl<C3FangRoom_W1Model> {
 
     /** Nobody leaks the same posts twice. */
     private Ring() {
-        const isDue = C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED') && !C3.Told('CutPosts');
+        const isDue = this.IsConnected && !C3.Told('CutPosts');
         if (isDue && PhoneDataMgr.Instance.State !== PhoneState.Bullying) LeakPosts();
     }
 
