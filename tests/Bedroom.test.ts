@@ -195,6 +195,9 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
     await player.Tap('EmptyBtn');
     await player.Read('胶带粘得太牢了');
     await player.Use('ITEM_1', 'EmptyBtn');
+    await player.Tap('TapeEndBtn');
+    await player.Wait(0.3);
+    expect(await player.Reads('翘起了一个头'), 'the blade is there already').toBe(false);
     await player.Drag('Knuckle', { x: 400, y: 0 });
     expect(await player.Sees('PickableBtn')).toBe(false);
     await player.Drag('Knuckle', { x: 60, y: 0 });

@@ -31,7 +31,8 @@ export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1Express
 
     private OnTape(remark: keyof typeof Tips) {
         if (C1.UseSelected('BrassKnuckles')) return;
-        C1.Tip(remark);
+        // The loose end can be touched while the blade is in the tape, too.
+        if (!C1.Used('BrassKnuckles')) C1.Tip(remark);
         this.ViewModel.Closed.Play('nudge');
     }
 
