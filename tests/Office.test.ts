@@ -216,6 +216,17 @@ test('chalk that crumbles while the player leaves has become dust', async () => 
     await player.Close();
 });
 
+test('chalk crumbles once, however often the cue is touched meanwhile', async () => {
+    const player = await start(ItemDefine.ITEM_130);
+    await look(player, 'C5Office_W3', 'BilliardsBtn');
+    await player.Use('ITEM_130', 'C5Office_W3Billards/ClubBtn');
+    await player.Wait(0.9);
+    await player.Tap('C5Office_W3Billards/ClubBtn');
+    await player.Wait(0.9);
+    expect(owns(ItemDefine.ITEM_129)).toBe(true);
+    await player.Close();
+});
+
 test('a mug can change taps while it is cold; each tap says what it lacks', async () => {
     const player = await start(ItemDefine.ITEM_119, ItemDefine.ITEM_127);
     await look(player, 'C5Office_W2', 'WaterDispenserBtn');

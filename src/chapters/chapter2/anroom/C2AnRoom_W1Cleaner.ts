@@ -23,8 +23,8 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
     private Start() {
         if (this._isRunning) return;
         const { CleanerSpine } = this.ViewModel;
+        C2.Sound('RobotWakes');
         if (!C2.Told('AnFeelsBetter')) {
-            C2.Sound('RobotWakes');
             CleanerSpine.SetAnimation('kaishi', false, () => CleanerSpine.SetAnimation('static', true));
             C2.Tip('RobotWaitsForAn');
             return;
@@ -32,7 +32,6 @@ export class C2AnRoom_W1CleanerCtrl extends C2Ctrl<C2AnRoom_W1Model> {
         this._isRunning = true;
         C2.CloseNear('CommonPopupView');
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_RIGHT, CommonBit.RIGHT_GROUP);
-        C2.Sound('RobotWakes');
         this.After(WakeTime, () => CleanerSpine.SetAnimation('kaishi', false, () => this.Sweep()));
     }
 

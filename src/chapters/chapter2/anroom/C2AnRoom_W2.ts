@@ -45,13 +45,15 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
 
     /** A whole lamp stays lit: nobody shall lose the third colour. */
     private OnLamp() {
-        if (!C2.Has('HAS_OPEN_ANW2_LIGHT')) C2.Add('HAS_OPEN_ANW2_LIGHT');
-        else if (C2.Used('LampshadeShard')) {
+        const isLit = C2.Has('HAS_OPEN_ANW2_LIGHT');
+        if (isLit && C2.Used('LampshadeShard')) {
             this.TellUse();
             return;
-        } else if (C2.UseSelected('LampshadeShard')) return;
-        else C2.Forget('HAS_OPEN_ANW2_LIGHT');
+        }
+        if (isLit && C2.UseSelected('LampshadeShard')) return;
         C2.Sound('LampshadeClicks');
+        if (isLit) C2.Forget('HAS_OPEN_ANW2_LIGHT');
+        else C2.Add('HAS_OPEN_ANW2_LIGHT');
     }
 
     private OnHole() {

@@ -69,7 +69,7 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         C2.Sound('VaultOpens');
         C2.Add('ANW3_CABINET_UNLOCK');
         // Who has seen its colour in their hand need not carry it on.
-        if (C2.Picked('LampshadeShard') && !C2.Used('LampshadeShard')) C2.Use('LampshadeShard');
+        if (C2.Picked('LampshadeShard')) C2.Use('LampshadeShard');
         Door.Play('open');
     }
 

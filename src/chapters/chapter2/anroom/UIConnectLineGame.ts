@@ -1,10 +1,9 @@
-import { Sounds } from '#names';
-import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import type { Graphics } from '../../../engine/Graphics';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { Tween } from '../../../engine/Tween';
+import { C2 } from '../C2';
 import { ConnectLineBoard } from './ConnectLineBoard';
 import { type Cell, IsUpward, TriangleGrid } from './TriangleGrid';
 
@@ -103,7 +102,7 @@ export class UIConnectLineGame extends Component {
         const token = this.Tokens[number ?? -1];
         this._held = token;
         if (!token) return;
-        GameAudioMgr.Instance.PlaySound(Sounds.WoodIsTouched);
+        C2.Sound('WoodIsTouched');
         token.SiblingIndex = Number.POSITIVE_INFINITY;
         token.MoveTo(at.x, at.y);
         this.Move(token, new Tween(token).To(MoveTime, { Scale: this._selectScale }));
@@ -129,7 +128,7 @@ export class UIConnectLineGame extends Component {
     }
 
     private Join(token: DisplayNode) {
-        GameAudioMgr.Instance.PlaySound(Sounds.MetalIsTouched);
+        C2.Sound('MetalIsTouched');
         this._held = undefined;
         const isLast = this.Board.AreAllJoined;
         const Angle = angleOf(this.Board.CellOf(this.Tokens.indexOf(token)));

@@ -1,5 +1,3 @@
-import { Sounds } from '#names';
-import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import { Component } from '../../../engine/Component';
 import type { DisplayNode, Point } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
@@ -21,6 +19,7 @@ export interface SuitcaseCell {
 
 const DragScale = 1.1;
 const TurnTime = 0.2;
+const middle: Point = { x: 0, y: 0 };
 
 /** The cell that catches a thing: the first that is near enough, unless something lies in it. */
 export function CatchingCell<Cell extends SuitcaseCell>(place: Point, cells: readonly Cell[], distance: number) {
@@ -78,7 +77,6 @@ export class UISuitcase extends Component {
         const { Item, TargetCell = [] } = this._suitcaseItems[thing] ?? {};
         if (!Item) return;
         const { Node: node } = Item;
-        const middle = { x: 0, y: 0 };
         const cells = TargetCell.map((cell) => ({
             node: cell,
             place: cell.ToWorld(middle),
@@ -95,19 +93,15 @@ export class UISuitcase extends Component {
         Item.Interactive = false;
         node.Parent = cell.node;
         node.MoveTo(0, 0);
-        GameAudioMgr.Instance.PlaySound(Sounds.ClothIsTouched);
+        C2.Sound('ClothIsTouched');
         this._packed++;
         if (this._packed === this._suitcaseItems.length) this._onSucceed?.();
     }
 
     /** It lies in a gap as if it were packed. */
     private IsOverCell(node: DisplayNode) {
-        const { x, y } = node.ToWorld({ x: 0, y: 0 });
-        return this._suitcaseItems.some(({ TargetCell }) =>
-            TargetCell.some((cell) => {
-                const at = cell.ToWorld({ x: 0, y: 0 });
-                return Math.hypot(at.x - x, at.y - y) < this._distance;
-            }),
-        );
+        const { x, y } = node.ToWorld(middle);
+        const gaps = this._suitcaseItems.flatMap(({ TargetCell }) => TargetCell.map((cell) => cell.ToWorld(middle)));
+        return gaps.some((gap) => Math.hypot(gap.x - x, gap.y - y) < this._distance);
     }
 }

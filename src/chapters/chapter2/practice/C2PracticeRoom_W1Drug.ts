@@ -48,8 +48,9 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
     }
 
     private OnCell(place: number) {
-        if (place === this._chosen) this.ViewModel.Take.Play('animation2');
-        else this.Choose(place);
+        const { Take } = this.ViewModel;
+        if (place !== this._chosen) this.Choose(place);
+        else if (!Take.IsPlaying) Take.Play('animation2');
     }
 
     private Choose(place: number) {
@@ -58,9 +59,7 @@ export class C2PracticeRoom_W1DrugCtrl extends C2Ctrl<C2PracticeRoom_W1DrugModel
         Selector.Node.Active = true;
         Take.Stop();
         for (const [other, cell] of this.Cells.entries()) {
-            const scale = other === place ? 1 : 0.8;
-            cell.Icon.Node.ScaleX = scale;
-            cell.Icon.Node.ScaleY = scale;
+            cell.Icon.Node.Scale = other === place ? 1 : 0.8;
             if (other !== place) continue;
             Selector.Node.X = cell.Node.X;
             Take.Node.X = cell.Node.X;

@@ -1,6 +1,4 @@
 import type { C2PracticeRoom_W2ExitModel } from '#models';
-import { Sounds } from '#names';
-import { GameAudioMgr } from '../../../audio/GameAudioMgr';
 import type { Tween } from '../../../engine/Tween';
 import { GetStore } from '../../../platform/GetStore';
 import { RetailIdDefine } from '../../../platform/ISDKChannel';
@@ -41,7 +39,7 @@ export class C2PracticeRoom_W2ExitCtrl extends C2Ctrl<C2PracticeRoom_W2ExitModel
         PaperBtn.Node.Active = this.Aside >= Way.seen;
         if (this.Aside < Way.end || this.Aside === 1) return;
         ExitSlider.Progress = Math.round(ExitSlider.Progress);
-        GameAudioMgr.Instance.StopSound(Sounds.ExitSignSlides);
+        C2.Hush('ExitSignSlides');
         C2.Sound('ExitSignSlides');
     }
 
