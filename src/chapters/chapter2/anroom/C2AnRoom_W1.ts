@@ -35,10 +35,10 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     private Refresh() {
         const { ClothSwitch, UselessClouthBtn, DanceBtn, MedicineBtn, SoapBtn, SuitcaseBtn } = this.ViewModel;
         const { LampSwitch, SafeSwitch, BoxSwitch } = this.ViewModel;
+        const isHealed = C2.Told('AnFeelsBetter');
         LampSwitch.State = C2.Has('ANW1_DOOR_UNLOCK');
         SafeSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX');
         BoxSwitch.State = C2.Has('HAS_UNLOCK_ANW1_BOX');
-        const isHealed = C2.Told('AnFeelsBetter');
         ClothSwitch.State = C2.Has('ANW1_UP_CLOTH_HAS_HIDE');
         UselessClouthBtn.Node.Active = !C2.Has('ANW1_DOOR_UNLOCK');
         DanceBtn.Node.Active = !C2.Picked('DanceMat');

@@ -65,10 +65,11 @@ export class C2AnRoom_W4StoveCtrl extends C2Ctrl<C2AnRoom_W4StoveModel> {
         if (AppDataMgr.Instance.CurrentChapter !== ChapterType.Chapter4 || !C4.Used('Basket')) return;
         if (C4.Has('LINGROOM_FIND_CAT')) this.Find();
         else if (C4.Told('CallingCatHome')) this.ComeOut();
-        else
+        else {
             C4.Story('CallingCatHome')
                 .OnCompleted(() => this.After(HearTime, this.ComeOut))
                 .Show();
+        }
     }
 
     private ComeOut() {

@@ -1,5 +1,7 @@
 import type { C2PracticeRoom_W2Model } from '#models';
+import type { Tips } from '#names';
 import { OpenMap } from '../../../game/flow/map/OpenMap';
+import type { StoryName } from '../../ChapterWords';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The practice room's second wall: a locked sofa, a cabinet that wants to know one's weight, and a clock-in machine. */
@@ -49,11 +51,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
     }
 
     /** Opens a close-up when the story has come to it. In the dark nobody sees anything there. */
-    private Look(
-        after: 'AnFeelsBetter' | 'WhereToFindProof',
-        screen: 'C2PracticeRoom_W2Cabinet' | 'C2PracticeRoom_W2CardMachine' | 'C2PracticeRoom_W2Exit',
-        otherwise: 'TimeClockRemembers' | 'SnackCabinetIsLocked' | 'TimeClockCanWait' | 'ExitSignHangsLoose',
-    ) {
+    private Look(after: StoryName, screen: keyof typeof UIKeys, otherwise: keyof typeof Tips) {
         if (C2.Has('IS_DRAK')) C2.Tip('TooDarkToSee');
         else if (C2.Told(after)) C2.OpenNear(screen);
         else C2.Tip(otherwise);

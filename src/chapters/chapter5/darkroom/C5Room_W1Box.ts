@@ -126,11 +126,11 @@ export class C5Room_W1BoxCtrl extends C5Ctrl<C5Room_W1BoxModel> {
     /** Under the mirror lies the last thing of the box. Who has it can leave. */
     private ReachBottom() {
         this._stage = 'Hope';
-        if (!C5.Told('HopeInBox'))
+        if (!C5.Told('HopeInBox')) {
             C5.Story('HopeInBox')
                 .SetStepEvent(BottomRow, { onStart: () => this.SeeBottom() })
                 .Show();
-        else if (C5.Picked('Chip', 'LineDrawings')) MoveInDark(() => C5.OpenFar('C5Room_W2Lock'));
+        } else if (C5.Picked('Chip', 'LineDrawings')) MoveInDark(() => C5.OpenFar('C5Room_W2Lock'));
     }
 
     private SeeBottom() {

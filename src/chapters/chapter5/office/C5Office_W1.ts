@@ -49,7 +49,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.Cover(false);
     }
 
-    /** The director has sent them up while the player spoke with the chip. */
+    /** The director has sent his guards up while the player spoke with the chip. */
     private get HasGuardPassed() {
         return AppDataMgr.Instance.UnLockPage.includes(PageKeys.C5Corridor);
     }

@@ -17,16 +17,16 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
         this.Draw(this.Refresh);
     }
 
+    /** Who leaves while the chalk still crumbles has its dust all the same. */
+    OnHide() {
+        this.TakeDust();
+    }
+
     /** A cue that is chalked shows it, and calls nobody any more. */
     private Refresh() {
         const { ChalkSpine, ChalkedTip } = this.ViewModel;
         ChalkSpine.Node.Active = !C5.Used('CueChalk');
         ChalkedTip.Active = C5.Used('CueChalk');
-    }
-
-    /** Who leaves while the chalk still crumbles has its dust all the same. */
-    OnHide() {
-        this.TakeDust();
     }
 
     private OnCue() {

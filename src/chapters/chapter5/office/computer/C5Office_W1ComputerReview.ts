@@ -14,6 +14,7 @@ import { ShowIdolAlert } from '../../../../game/systems/ShowIdolAlert';
 import { AppDataMgr } from '../../../../state/AppDataMgr';
 import { CommonBit, CommonBitMgr } from '../../../../state/CommonBitMgr';
 import { UIMgr } from '../../../../view/UIMgr';
+import type { StoryName } from '../../../ChapterWords';
 import { C5, C5Ctrl, UIKeys } from '../../C5';
 import { ChatSheet } from './ChatSheet';
 import { NextStep, Part, type Step } from './NextStep';
@@ -171,7 +172,7 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         CommonBitMgr.Instance.Recover(this);
     }
 
-    private Tell(story: 'SwallowedWords' | 'BossIsListening' | 'CatTookChip', then = () => {}) {
+    private Tell(story: StoryName, then = () => {}) {
         this._isBusy = true;
         this._sheet.LiftEnd();
         C5.Story(story)
