@@ -92,6 +92,11 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.GoTo('C2AnRoom_W2');
+    await player.Wait(1);
+    const { x, y } = stage.Root.Find('LineBtn')?.ToWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
+    stage.Pointer.Down(1, x, y);
+    stage.Pointer.Up(1, x, y);
+    await player.Read('去电视上点首歌');
     await player.Tap('TVBtn');
     await player.Read('请选择要播放的音乐');
     await player.Tap('Elise');
@@ -179,11 +184,19 @@ test('half a glass triangle makes the lamp whole, also a dark one, and whole it 
     await player.Close();
 });
 
-test('the iron weight says why it stays; whoever leaves the packed suitcase at once has it all the same', async () => {
-    const player = await start('14_1', '14_2', '15', '16_2');
-    await player.GoTo('C2AnRoom_W3');
-    await player.Tap('Iron');
-    await player.Read('飞艇就跑了');
+test('who seeks 20 kg hears of each heavy thing what it lacks; who leaves the packed suitcase at once has it', async () => {
+    const player = await start('14_1', '14_2', '15', '16_2', '19');
+    for (const [wall, thing, remark] of [
+        ['C2AnRoom_W2', 'Dumbbells', '满满一箱才压秤'],
+        ['C2AnRoom_W3', 'Iron', '飞艇就跑了'],
+        ['C2AnRoom_W1', 'Bag', '拎着轻'],
+        ['C2AnRoom_W1', 'SuitcaseBtn', '装满了，正好20公斤'],
+    ]) {
+        await player.GoTo(wall);
+        await player.Tap(thing);
+        await player.Read(remark);
+    }
+    await player.Tap('BackBtn');
     await PackSuitcase(player);
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.See('ITEM_30');

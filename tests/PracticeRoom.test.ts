@@ -44,7 +44,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('OpenSofaBtn');
     await player.See('SofaOff');
     await player.Use('ITEM_21', 'CardBtn');
-    await player.Read('现在顾不上查打卡记录');
+    await player.Read('得先听安婕自己说');
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.GoTo('C2PracticeRoom_W1');
@@ -147,8 +147,7 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.See('C2PracticeRoom_W1DarkLogo');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
-    await player.Tap('CardBtn');
-    await player.Use('ITEM_21', 'CreditCardBtn');
+    await player.Use('ITEM_21', 'CardBtn');
     await player.Tap('ViewRecordBtn');
     for (const digit of '82787827') await player.Tap(`Key${digit}`);
     await player.Tap('KeySubmit');

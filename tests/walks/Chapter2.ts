@@ -239,7 +239,7 @@ export const Chapter2 = {
         await Visit(player, 'C2PracticeRoom_W2');
         if (await player.Sees('DarkShadowNode')) await player.Tap('SwitchBtn');
         await player.Tap('CardBtn');
-        if (!(await player.Sees('ViewRecordBtn'))) await player.Use('ITEM_21', 'CreditCardBtn');
+        if (await player.Holds('ITEM_21')) await player.Use('ITEM_21', 'CreditCardBtn');
         await player.Tap('ViewRecordBtn');
         if (await player.Sees('KeySubmit')) {
             for (const digit of '82787827') await player.Tap(`Key${digit}`);

@@ -1,10 +1,12 @@
 import type { C2AnRoom_W1Model } from '#models';
+import { Tips } from '#names';
 import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { ApplicationDefine } from '../../../game/phone/PhoneMainIntent';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W1CleanerCtrl } from './C2AnRoom_W1Cleaner';
+import { SeeksWeight } from './Weight';
 
 /** Where the paper door stands on its rail. */
 const DoorPlaces = { left: -234, right: 65 };
@@ -34,7 +36,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
 
     private Refresh() {
         const { ClothSwitch, UselessClouthBtn, DanceBtn, MedicineBtn, SoapBtn, SuitcaseBtn } = this.ViewModel;
-        const { LampSwitch, SafeSwitch, BoxSwitch } = this.ViewModel;
+        const { LampSwitch, SafeSwitch, BoxSwitch, Bag, Dummy } = this.ViewModel;
         const isHealed = C2.Told('AnFeelsBetter');
         LampSwitch.State = C2.Has('ANW1_DOOR_UNLOCK');
         SafeSwitch.State = C2.Has('HAS_UNLOCK_ANW1_SAFE_BOX');
@@ -46,6 +48,8 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         MedicineBtn.Node.Active = SuitcaseBtn.Node.Active && !C2.Picked('VitaminPills') && !isHealed;
         SoapBtn.Node.Active = !C2.Picked('DrySoap');
         SetItemButtonTransition(SoapBtn, isHealed);
+        Bag.Remark = SeeksWeight() ? Tips.BagIsLight : Tips.BagSmellsOfPlaster;
+        Dummy.Remark = SeeksWeight() ? Tips.DummyIsHollow : Tips.DummyWearsHerHair;
     }
 
     private get DoorPlace() {

@@ -1,6 +1,7 @@
 import type { C2AnRoom_W1SuitcaseModel } from '#models';
 import { SkipForAd } from '../../SkipForAd';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
+import { SeeksWeight } from './Weight';
 
 /** The suitcase from near. Everything has its place, or it will not close. */
 export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
@@ -10,6 +11,7 @@ export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
         this.ViewModel.Suitcase.SetSucceedCallback(this.Pack, this);
         this.Draw(this.Refresh);
         if (C2.Has('HAS_PUT_SUITCASE')) this.Pack();
+        else if (SeeksWeight()) C2.Tip('SuitcaseWouldWeigh');
     }
 
     /** Whoever leaves at once has it all the same. */

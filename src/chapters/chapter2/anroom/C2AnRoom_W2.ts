@@ -1,8 +1,10 @@
 import type { C2AnRoom_W2Model } from '#models';
+import { Tips } from '#names';
 import { AlignType } from '../../../widgets/pictures/AlignType';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W2TVCtrl } from './C2AnRoom_W2TV';
 import { TellLeaflet } from './Leaflet';
+import { SeeksWeight } from './Weight';
 
 /** 安婕's second wall, by which one enters: a television, a locked drawer, and a lamp of coloured glass. */
 export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
@@ -29,18 +31,20 @@ export class C2AnRoom_W2Ctrl extends C2Ctrl<C2AnRoom_W2Model> {
 
     private Refresh() {
         const { FragmentSwitch, LightSwitch, KettleBtn, MedicineBtn, BlanketBtn, DrawerSwitch } = this.ViewModel;
+        const { Dumbbells } = this.ViewModel;
         DrawerSwitch.State = C2.Has('ANW2_DRAWER_UNLOCK');
         FragmentSwitch.State = C2.Used('LampshadeShard');
         LightSwitch.State = C2.Has('HAS_OPEN_ANW2_LIGHT');
         KettleBtn.Node.Active = !C2.Picked('EmptyKettle');
         MedicineBtn.Node.Active = !C2.Picked('CoughSyrup') && !C2.Told('AnFeelsBetter');
         BlanketBtn.Node.Active = C2.Has('HAS_LINK_DANCE_RUG');
+        Dumbbells.Remark = SeeksWeight() ? Tips.DumbbellsAreLight : Tips.DumbbellsAreTriangles;
     }
 
     /** The mat is laid where its plug lies. */
     private OnLine() {
         if (C2.IsSelected('DanceMat')) C2.OpenNear('C2AnRoom_W2ConnectLine');
-        else C2.Tip('MatLeftItsMark');
+        else C2.Tip(C2.Has('HAS_LINK_DANCE_RUG') ? 'MatIsLinked' : 'MatLeftItsMark');
     }
 
     /** A whole lamp stays lit: nobody shall lose the third colour. */

@@ -6,6 +6,7 @@ import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { CommonPopupSpritePath } from '../../Pictures';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2PracticeRoom_W1StoryCtrl } from './C2PracticeRoom_W1Story';
+import { RightMedicine } from './Medicines';
 
 /** The practice room's first wall: 安婕 hangs in a strap, and all that might help her lies around. */
 export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
@@ -28,7 +29,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
 
     private Refresh() {
         const { BoxOpenNode, DarkSwitch, DarkShadowNode, IDCardBtn, MatBtn, MatSpriteNode } = this.ViewModel;
-        const { PutMatSpriteNode, PaperBtn, YogaSwitch, KneelingNode, Yogurt, Lemon, Milk } = this.ViewModel;
+        const { PutMatSpriteNode, PaperBtn, YogaSwitch, KneelingNode, Mood, Yogurt, Lemon, Milk } = this.ViewModel;
         const isMatThere = !C2.Picked('SoftMat');
         BoxOpenNode.Active = C2.Has('W1_BOX_OPEN');
         DarkSwitch.State = C2.Has('IS_DRAK');
@@ -40,6 +41,7 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
         PaperBtn.Node.Active = !C2.Picked('DailySchedule');
         YogaSwitch.State = !C2.Used('FirstAidScissors');
         KneelingNode.Active = !C2.Told('AnFeelsBetter');
+        Mood.State = C2.Used(RightMedicine);
         Yogurt.Active = !C2.Picked('Yoghurt');
         Lemon.Active = !C2.Picked('LemonJuice');
         Milk.Active = !C2.Picked('Milk');
