@@ -1,6 +1,6 @@
 import type { DialogueViewModel } from '#models';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import type { Async } from '../../../core/async/Async';
+import { Async } from '../../../core/async/Async';
 import { AsyncGroup } from '../../../core/async/AsyncGroup';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
@@ -8,6 +8,7 @@ import { Platform } from '../../../core/Platform';
 import { ClockType } from '../../../core/time/Clock';
 import type { Timer } from '../../../core/time/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
+import { host } from '../../../engine/Engine';
 import type { SoundClip } from '../../../engine/Host';
 import type { Tween } from '../../../engine/Tween';
 import { AwaitPictures } from '../../../res/AwaitPictures';
@@ -255,7 +256,16 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         CommonBitMgr.Instance.Recover(this);
         CallBack(request, ', Completed', request.onCompleted);
         StoryDataMgr.Instance.WatchStoryGroup(request.key);
-        if (this._isOver) this.Close();
+        if (!this._isOver) return;
+        this.AwaitLastTap();
+        this.Close();
+    }
+
+    /** Whoever taps quickly through the last words does not mean what stands behind them. */
+    private AwaitLastTap() {
+        const calm = new Async();
+        host.clock.After(Reaction, () => calm.Completed());
+        this.Context.UI.BlockWhile(calm);
     }
 
     // The player

@@ -110,6 +110,14 @@ test('whoever taps for the rest of a line still reads it when it was there a mom
     await player.Read('我只记得');
 });
 
+test('a tap too many at the end of a dialogue touches nothing behind it', async () => {
+    talk(STORY_1_2).Show();
+    await tap(4);
+    expect([await player.Sees('DialogueView'), await player.CanTap('HomeBtn')]).toEqual([false, false]);
+    await player.Wait(0.4);
+    expect(await player.CanTap('HomeBtn')).toBe(true);
+});
+
 test.each([
     ['patient', async () => player.Wait(4)],
     ['quick', async () => {}],
