@@ -126,6 +126,25 @@ test('behind two locks lie the compasses', async () => {
     await player.See('CultureBtn');
 });
 
+test('with the light back, compasses are not carried about, and the script turns its page until it is read', async () => {
+    await start(UIKeys.C4LingRoom_W1, {
+        until: 'light',
+        used: [ITEM_112],
+        past: () => C4.Add('LINGROOM_POWER_CONNECTED'),
+    });
+    await player.Tap('PencilCaseBtn');
+    await player.Read('用不上了');
+    await LingRoomA.TakeCompasses.Do(player);
+    await player.PutAway();
+    expect(C4.Used('Compasses')).toBe(true);
+
+    expect(await player.Sees('ScriptTurns')).toBe(true);
+    await player.Tap('ScriptBtn');
+    await Listen(player);
+    await player.PutAway();
+    expect(await player.Sees('ScriptTurns')).toBe(false);
+});
+
 test('the desk: a drawer with scissors, and paper that takes each liquid once', async () => {
     await start(UIKeys.C4LingRoom_W1, {
         until: 'dark',

@@ -86,6 +86,8 @@ test('what is held out to the cat, and what is tried together in the bar, belong
     const cat = (await player.FirstInReach(['CatTipBtn1', 'CatTipBtn2', 'CatTipBtn3'])) ?? '';
     await player.Use('ITEM_97', cat);
     await player.Read('没什么要他去捞');
+    await player.Use('ITEM_97', 'NormalClimbingBtn');
+    await player.Read('够得着的');
     await player.Use('ITEM_109', cat);
     await player.Read('得用碗');
     await player.Tap('ITEM_98');

@@ -6,7 +6,7 @@ import { RetailIdDefine } from '../../../platform/ISDKChannel';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { C4LingRoom_W1StoryCtrl } from './C4LingRoom_W1Story';
-import { OpenPencilCase, OpenScript } from './DeskThings';
+import { IsScriptWaiting, OpenPencilCase, OpenScript } from './DeskThings';
 
 /** Where the pillow lies: on the clips, and pushed up from them. */
 const PillowPlaces = { down: -122.5, up: 0 };
@@ -32,8 +32,11 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
     }
 
     private Refresh() {
-        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite, LostDrops, BookCaseOpen } = this.ViewModel;
+        const { DataLineBtn, MapBtn, TuberackSprite, TubeSprite, LostDrops } = this.ViewModel;
+        const { BookCaseOpen, SignsShine, ScriptTurns } = this.ViewModel;
         BookCaseOpen.Active = C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
+        SignsShine.Node.Active = C4.Told('HiddenPowerBox') && !BookCaseOpen.Active;
+        ScriptTurns.Node.Active = IsScriptWaiting();
         LostDrops.Active = !C4.Picked('EyeDrops');
         DataLineBtn.Node.Active = !C4.Picked('DataCable');
         SetItemButtonTransition(DataLineBtn, C4.Told('CatComesHome'));

@@ -2,7 +2,7 @@ import type { C4LingRoom_W1DesktopModel } from '#models';
 import { Tips } from '#names';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
-import { OpenPencilCase, OpenScript } from './DeskThings';
+import { IsScriptWaiting, OpenPencilCase, OpenScript } from './DeskThings';
 import { EPHLiquidType } from './TestPaper';
 
 /** 绫花's desk from near: test paper for eight liquids, and a drawer with a letter and scissors. */
@@ -26,7 +26,8 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
 
     private Refresh() {
         const { ScissorsBtn, DrawerLockLabelGroup, DrawerLockNode, DrawerUnlockNode } = this.ViewModel;
-        const { Tuberack, Tubes, TubePutBtn, ResetPHBtn } = this.ViewModel;
+        const { Tuberack, Tubes, TubePutBtn, ResetPHBtn, QuizTurns } = this.ViewModel;
+        QuizTurns.Node.Active = IsScriptWaiting();
         ScissorsBtn.Node.Active = !C4.Picked('RedThreadScissors');
         DrawerLockLabelGroup.SetLabels(C4.Progress.DesktopLockPwds);
         DrawerUnlockNode.Active = C4.Has('LINGROOM_DESKTOP_DRAWER_OPENED');

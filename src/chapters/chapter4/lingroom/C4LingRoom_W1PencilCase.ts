@@ -8,9 +8,11 @@ export class C4LingRoom_W1PencilCaseCtrl extends C4Ctrl<C4LingRoom_W1PencilCaseM
         ClickLockGroup.Interactive = true;
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('CompassesBtn', () => C4.Pick('Compasses'));
+        this.OnSeen('Compasses', this.LetRest);
         this.OnSignal(ClickLockGroup.OnKeysChanged, () => C4.Sound('BrassSignClicks'));
         this.OnLock(ClickLockGroup, C4.Progress.PencilCasePwds, this.OnTurned);
         this.Draw(this.Refresh);
+        this.LetRest();
     }
 
     private Refresh() {
@@ -18,6 +20,13 @@ export class C4LingRoom_W1PencilCaseCtrl extends C4Ctrl<C4LingRoom_W1PencilCaseM
         LockNode.Node.Active = !C4.Has('LINGROOM_PENCILCASE_UNLOCKED');
         UnlockedNode.Node.Active = !LockNode.Node.Active;
         CompassesBtn.Node.Active = !C4.Picked('Compasses');
+    }
+
+    /** Whoever has guessed the station needs no compasses, and does not carry them about. */
+    private LetRest() {
+        if (!C4.Has('LINGROOM_POWER_CONNECTED')) return;
+        if (C4.Picked('Compasses')) C4.Use('Compasses');
+        C4.Tip('CompassesCanRest');
     }
 
     private OnTurned(_: string, positions: readonly number[]) {
@@ -29,7 +38,7 @@ export class C4LingRoom_W1PencilCaseCtrl extends C4Ctrl<C4LingRoom_W1PencilCaseM
     private TryOpen() {
         const { ClickLockGroup } = this.ViewModel;
         if (!C4.Fits('C4_PENCIL_CASE_ID', ClickLockGroup.Result)) {
-            this.StaysShut(ClickLockGroup);
+            this.StaysShut(ClickLockGroup, 'CaseWantsLengths');
             return;
         }
         ClickLockGroup.Interactive = false;

@@ -40,7 +40,8 @@ export class C4LingRoom_W2PosterCtrl extends C4Ctrl<C4LingRoom_W2PosterModel> {
     }
 
     private Remark() {
-        C4.Tip(C4.Has('LINGROOM_BOOKCASE_UNLOCKED') ? 'MarksHaveServed' : 'LightHidesMarks');
+        if (C4.Has('LINGROOM_BOOKCASE_UNLOCKED')) C4.Tip('MarksHaveServed');
+        else C4.Tip(this.ViewModel.On.Active ? 'MarksCanWait' : 'EachMarkHasLight');
     }
 
     private OnKey(kind: EKeyboardType, digit = '') {

@@ -11,9 +11,7 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
         this.OnClick('CatBowlBtn', this.OnBowl);
         this.OnClick('CabinetBtn', this.OnCabinet);
         this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box', CatTipBtn1.Node.IsShown));
-        this.OnClick('NormalClimbingBtn', () => {
-            C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveUndersides' : 'ClimbingFrameHasShapes');
-        });
+        this.OnClick('NormalClimbingBtn', this.OnFrame);
         this.OnClick('FallClimbingBtn', () => {
             C4.Tip(C4.Picked('LeftDiamondHalf') ? 'PawsHaveServed' : 'PawPrintsAppear');
         });
@@ -49,6 +47,11 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
     private OnBowl() {
         if (C4.Told('SplicedRecording')) C4.OpenNear('C4LingRoom_W4Bowl');
         else C4.Tip('CatHasTwoBowls');
+    }
+
+    private OnFrame() {
+        if (C4.IsSelected('LaserPointer')) C4.Tip('CatScornsNearDot');
+        else C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveUndersides' : 'ClimbingFrameHasShapes');
     }
 
     private OnCabinet() {

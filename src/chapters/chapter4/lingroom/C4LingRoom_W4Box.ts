@@ -35,6 +35,7 @@ export class C4LingRoom_W4BoxCtrl extends C4Ctrl<C4LingRoom_W4BoxModel> {
     private OnBox() {
         if (this.IsMoving) return;
         if (C4.IsSelected('Cat')) this.Turn();
+        else if (C4.IsSelected('LaserPointer')) C4.Tip('BoxIsNoPlayground');
         else C4.Tip(this.ViewModel.Cat.Active ? 'CatLiesOutside' : 'LitterBoxNeedsWeight');
     }
 

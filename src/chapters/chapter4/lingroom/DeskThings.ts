@@ -6,6 +6,11 @@ export function OpenScript() {
     else C4.Tip('ScriptIsStillHere');
 }
 
+/** Its page turns until somebody has read it. */
+export function IsScriptWaiting() {
+    return C4.Told('SplicedRecording') && !C4.Told('LearnedByHeart');
+}
+
 /** So does her pencil case. */
 export function OpenPencilCase() {
     if (!C4.Told('HiddenPowerBox')) C4.Tip('PencilCaseIsLocked');
