@@ -13,7 +13,10 @@ const kinds: Readonly<Record<string, string>> = { '.css': 'text/css', '.woff2': 
 /** The developer panel and the kit's gallery: only the development server and a build with the panel's flag have them. */
 const unreleased = /^(Cheat|Gallery)\b/;
 
-/** What the title reads, one after the other: the page asks for all of it while the game's code is still on its way. */
+/**
+ * What the title reads, one after the other: the page asks for all of it while the game's code is still on its way. Not for
+ * its font, which would hold the code up on a slow line: there is time for that when the game has begun.
+ */
 const title = [
     ...['InnerRes', 'JsonTable', 'I18nTable', 'Common', 'NetLoading', 'Login'].map((bundle) => `${bundle}/index.json`),
     ...['Alert', 'ClickAudio', 'Mask', 'System', 'Tip', 'Toast', 'Waiting'].map(
@@ -22,8 +25,6 @@ const title = [
     'Common/Prefabs/Alert/Alert.json',
     'Common/Prefabs/Toast.json',
     'Login/Prefabs/LoginView.json',
-    'fonts/title-400.woff2',
-    'fonts/title-700.woff2',
 ];
 
 /**
@@ -52,12 +53,7 @@ export function ServeAssets(): Plugin {
                 },
                 ...title.map((file) => ({
                     tag: 'link',
-                    attrs: {
-                        rel: 'preload',
-                        as: file.startsWith('fonts/') ? 'font' : 'fetch',
-                        crossorigin: true,
-                        href: `./${place}/${file}`,
-                    },
+                    attrs: { rel: 'preload', as: 'fetch', crossorigin: true, href: `./${place}/${file}` },
                     injectTo: 'head' as const,
                 })),
             ],
