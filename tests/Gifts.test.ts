@@ -32,7 +32,7 @@ test('the detector screams at the flower, and at nothing else', async () => {
 test('bare hands learn what it takes: first the detector, then something pointed and hard', async () => {
     await player.Tap('Flower');
     await player.Tap('C1Bedchamber_W1GiftEquipmentView/GiftBtn');
-    await player.Read('底座上有个小灯在闪');
+    await player.Read('底座上有盏小灯在闪');
     await player.Use('ITEM_16', 'C1Bedchamber_W1GiftEquipmentView/GiftBtn');
     await player.Read('它尖叫了');
     await Listen(player);
