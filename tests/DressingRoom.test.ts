@@ -122,7 +122,7 @@ test('the bar of items: one can be dragged onto another, and below them a touch 
     const player = await start(C3DressingRoom_W1);
     await Hold(player, ItemDefine.ITEM_65, ItemDefine.ITEM_67);
     await player.Drag('ITEM_65', 'ITEM_67');
-    await player.Read('涂到洞边上去');
+    await player.Read('得涂在洞边上');
     stage.Pointer.Down(1, -720, -100);
     stage.Pointer.Up(1, -720, -100);
     await player.Read('演出服有伞');

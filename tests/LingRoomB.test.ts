@@ -85,7 +85,7 @@ test('what is held out to the cat, and what is tried together in the bar, belong
     // He lies in one of three places.
     const cat = (await player.FirstInReach(['CatTipBtn1', 'CatTipBtn2', 'CatTipBtn3'])) ?? '';
     await player.Use('ITEM_97', cat);
-    await player.Read('没什么要他去捞');
+    await player.Read('没什么要他捞的');
     await player.Use('ITEM_97', 'NormalClimbingBtn');
     await player.Read('够得着的');
     await player.Use('ITEM_109', cat);
