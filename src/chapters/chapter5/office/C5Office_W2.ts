@@ -15,9 +15,9 @@ export class C5Office_W2Ctrl extends C5Ctrl<C5Office_W2Model> {
         );
         this.OnClick('TVBtn', () => C5.OpenNear('C5Office_W2TV'));
         this.OnClick('TelescopeBtn', this.OnStand);
-        this.OnNode(this.ViewModel.Glass.Node, 'touch-start', () => {
-            if (C5.IsSelected('Telescope')) C5.Tip('HandsShake');
-        });
+        this.OnNode(this.ViewModel.Glass.Node, 'touch-start', () =>
+            C5.Tip(C5.IsSelected('Telescope') ? 'HandsShake' : 'GlassShowsBed'),
+        );
         this.Draw(this.Refresh);
     }
 
