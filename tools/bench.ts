@@ -77,20 +77,25 @@ async function benchStart(hands: BrowserHands, prescribed: number) {
     tell('sent up to the title', bytes / 1024, 'kB');
 }
 
-/** The first visit of a weak phone on a slow line, as far as this machine can play one. */
+/** First visits of a weak phone on a slow line, as far as this machine can play them; one alone says little. */
 async function benchWeakPhone() {
     const { hands, player } = await BrowserHands.Start({ width: 844, height: 390, density: 3, isLive: true });
     const devtools = await hands.context.newCDPSession(hands.page);
     const line = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 50_000 };
     await devtools.send('Network.emulateNetworkConditions', line);
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-    await hands.Restart();
-    const [picture, title] = await hands.page.evaluate(async () => {
-        const seen = await onlooker.Await('LoginView');
-        return [performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN, seen] as const;
-    });
-    tell('weak phone, slow line: first picture', picture, 'ms');
-    tell('weak phone, slow line: title', title, 'ms');
+    const [pictures, titles]: [number[], number[]] = [[], []];
+    for (let visit = 0; visit < 5; visit++) {
+        await hands.Restart();
+        const [picture, title] = await hands.page.evaluate(async () => {
+            const seen = await onlooker.Await('LoginView');
+            return [performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN, seen] as const;
+        });
+        pictures.push(picture);
+        titles.push(title);
+    }
+    tell('weak phone, slow line: first picture', middle(pictures), 'ms');
+    tell('weak phone, slow line: title', middle(titles), 'ms');
     await player.Close();
 }
 
