@@ -5,7 +5,6 @@ import { AsyncGroup } from '../../../core/async/AsyncGroup';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { Platform } from '../../../core/Platform';
-import { ClockType } from '../../../core/time/Clock';
 import type { Timer } from '../../../core/time/Timer';
 import { type StoryOptionTable, StoryOptionTableRepository, type StoryTable } from '../../../data/tables/StoryTables';
 import { host } from '../../../engine/Engine';
@@ -29,7 +28,7 @@ const Reaction = 300;
 /** What a row still waits for before it has been told. */
 type Hold = 'start' | 'text' | 'voice' | 'answer' | 'penalty';
 
-/** A row while it is told. */
+/** A row while it is told. Its times are the game's: a device's clock may be set back meanwhile. */
 interface Telling {
     readonly row: Readonly<StoryTable>;
     readonly begun: number;
@@ -167,7 +166,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         }
         this._queue = queue;
         this.ViewModel.SkipBtn.Node.Active = Platform.IsEditorPage && queue.length > 0 && !row.Options.length;
-        const begun = this.Timer.GetNowTime(ClockType.Client);
+        const begun = host.clock.Elapsed;
         const audioEvent = request.audioEvents.get(row.Id);
         const telling: Telling = { row, begun, holds: new Set(['start']), audioEvent, hasEnded: false };
         this._telling = telling;
@@ -194,7 +193,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     private Write(telling: Telling, { hideContent, stepParams }: DialogueIntent) {
         const { row, holds } = telling;
         const typed = () => {
-            telling.typed = this.Timer.GetNowTime(ClockType.Client);
+            telling.typed = host.clock.Elapsed;
             if (this._telling === telling) this.OnTyped(row);
         };
         const { typeInterval, clearAfter } = stepParams.get(telling.row.Id) ?? {};
@@ -223,7 +222,7 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
         if (telling.holds.size) return;
         this.RefreshMoreSign();
         if (!this.EndRow(telling) || !this.ViewModel.AutoPlaySwitch.State) return;
-        const lasted = this.Timer.GetNowTime(ClockType.Client) - telling.begun;
+        const lasted = host.clock.Elapsed - telling.begun;
         const least = request.stepParams.get(telling.row.Id)?.minDuration ?? request.minDuration;
         const pause = Math.max(0, least - lasted) + request.autoPlayDelay;
         this._autoPlay?.Cancel();
@@ -285,8 +284,8 @@ class DialogueViewCtrl extends UIBaseCtrl<DialogueViewModel> {
     }
 
     /** Who sees half a line and taps to have the rest may come a moment after it: they have not read it yet. */
-    private IsMeantForText({ typed = 0 }: Telling) {
-        return this.Timer.GetNowTime(ClockType.Client) - typed < Reaction;
+    private IsMeantForText({ typed }: Telling) {
+        return typed !== undefined && host.clock.Elapsed - typed < Reaction;
     }
 
     /** For developers: the next question, or the last row, at once. */

@@ -15,7 +15,7 @@ import {
     type StoryTable,
     StoryTableRepository,
 } from '../../../data/tables/StoryTables';
-import { stage } from '../../../engine/Engine';
+import { host, stage } from '../../../engine/Engine';
 import { CommonBit, CommonBitMgr } from '../../../state/CommonBitMgr';
 import { StoryDataMgr } from '../../../state/StoryDataMgr';
 import { SceneKeys } from '../../../view/SceneKeys';
@@ -106,6 +106,15 @@ test('whoever taps for the rest of a line still reads it when it was there a mom
     await tap();
     await player.Wait(0.3);
     expect(await player.Reads('这是筱圆的房间？')).toBe(true);
+    await tap();
+    await player.Read('我只记得');
+});
+
+test('a device whose clock is set back during a line keeps nobody there', async () => {
+    talk(STORY_1_2).Show();
+    while (!(await player.Sees('MoreSign'))) await player.Wait(0.02);
+    host.clock.Now -= 3_600_000;
+    await player.Wait(0.4);
     await tap();
     await player.Read('我只记得');
 });
