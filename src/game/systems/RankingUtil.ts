@@ -14,7 +14,7 @@ enum Server {
     Formal = 2,
 }
 
-const { INSERT_RANK_FAIL, GET_RANK_FAIL, GET_RANGE_RANK_FAIL, Retry1, Cancel } = StringDefine;
+const { INSERT_RANK_FAIL, GET_RANK_FAIL, GET_RANGE_RANK_FAIL, Retry, Cancel } = StringDefine;
 
 /** An entry of the leaderboard; `target_id` is the player. */
 const rankBaseItem = { target_id: '', leader_board_id: '', server_id: 0, value: 0 };
@@ -66,7 +66,7 @@ function request(httpPath: string, ask: () => object, failure: I18nString, read:
     const answer = AnySDK.Instance.SDKGateway.Distribute({ servicePath: 'leaderboard', httpPath, data });
     answer.On(() => {
         if (answer.Result !== undefined && read(fieldsOf(ParseJson(answer.Result)))) return;
-        Ask(failure.ToLocalString(), [Retry1, () => request(httpPath, ask, failure, read)], [Cancel, () => {}]);
+        Ask(failure.ToLocalString(), [Retry, () => request(httpPath, ask, failure, read)], [Cancel, () => {}]);
     });
 }
 
