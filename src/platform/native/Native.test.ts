@@ -122,6 +122,11 @@ test.each<[string, AdGroup, unknown, unknown[]]>([
     expect(phone.asked.at(-1)).toBe(`preloadGroup 1 null "${group}"`);
 });
 
+test('who wants an ad where there is none to ask for learns it within the call, and gives the reward', () => {
+    const { SDKAd } = BuildNativeSDK();
+    expect(() => SDKAd.ShowGroup({ type: AdType.Rewarded, Close() {}, Error() {} })).toThrow();
+});
+
 test('one store is told once whether a minor plays', async () => {
     phone.store = RetailIdDefine.HuaWei;
     const { SDKAd } = await Open();

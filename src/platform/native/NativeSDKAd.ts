@@ -22,11 +22,13 @@ export class NativeSDKAd implements ISDKAd {
 
     ShowGroup(ad: SDKAdParam, caller?: unknown) {
         const { group = 'NoGroup', isPersonalized = false } = ad;
+        // A build without ads throws here, and whoever asked gives the reward.
+        const ads = ServiceSDK.getService(ServiceType.AdService);
         const close = (isWatched: boolean) => {
             Guard('After an ad', () => ad.Close.call(caller, isWatched));
         };
         const next = () => Guard('Preload an ad', () => this.PreloadGroup(group, isPersonalized));
-        Tasker.from2(() => ServiceSDK.getService(ServiceType.AdService).showGroup(group)).await(
+        Tasker.from2(() => ads.showGroup(group)).await(
             new StubAwait({
                 onSuccess: () => {
                     close(true);
