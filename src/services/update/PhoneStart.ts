@@ -31,9 +31,10 @@ export interface StartScreen {
  * the platform lacks is passed over.
  */
 export async function StartOnPhone(screen: StartScreen) {
-    if (AnySDK.Instance.Enable) await StartPlatform();
+    const { SDKChannel, FileSystem } = AnySDK.Instance.Enable ? AnySDK.Instance : {};
+    if (SDKChannel) await StartPlatform();
     EventSingle.Instance.Dispatch(EventDefine.SPLASH_FINISHED);
-    const { FileSystem } = AnySDK.Instance.Enable ? AnySDK.Instance : {};
+    if (SDKChannel?.AskForTracking) await Finish(SDKChannel.AskForTracking());
     const folder = FileSystem && new UpdateFolder(FileSystem);
     const installed = folder && Read(folder, folder.Files.PACKAGE_DATA_PATH);
     if (!folder || !installed) {
@@ -84,7 +85,6 @@ async function StartPlatform() {
     });
     if (Platform.IsiOS) SDKChannel.showHomePage(() => {});
     await new Promise<void>((ended) => SDKSplash.SetEndCallback(ended));
-    if (SDKChannel.AskForTracking) await Finish(SDKChannel.AskForTracking());
 }
 
 /** Raises a question, and waits until it is answered. */
