@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -12,6 +12,7 @@ import { StartEngine } from '../src/engine/Engine';
 import { HeadlessHost } from '../src/engine/headless/HeadlessHost';
 import { AnySDK } from '../src/platform/AnySDK';
 import { NativeFileSystem } from '../src/platform/native/NativeFileSystem';
+import { PACKAGE_CONFIG_FILE_NAME } from '../src/services/update/PackageConfigFile';
 import { StartOnPhone } from '../src/services/update/PhoneStart';
 import { PhoneDisk } from './outside/PlatformDisk';
 import { Publish, updateKey, WriteConfig } from './outside/Updates';
@@ -117,4 +118,16 @@ test.each<[string, () => void, string[], boolean]>([
     expect(await start()).toEqual(expected);
     expect(existsSync(downloads())).toBe(keepsDownloads);
     expect(host.store.Get('HOT_UPDATE_SEARCH_PATHS') !== null).toBe(keepsDownloads);
+});
+
+test('what the package says about itself is read again when it could not be read, and the player says so', async () => {
+    const path = join(folder, 'package', PACKAGE_CONFIG_FILE_NAME);
+    mkdirSync(path, { recursive: true });
+    EventSingle.Instance.On(EventDefine.ALERT_OPEN, null, ({ Content, LeftOption }) => {
+        told.push(Content);
+        rmSync(path, { recursive: true });
+        WriteConfig(join(folder, 'package'), 1);
+        LeftOption?.Callback?.();
+    });
+    expect(await start()).toEqual(['客户端配置文件初始化失败', 'APP 1.0 RES 1.0', 'title']);
 });

@@ -10,7 +10,8 @@ import { UpdateDataMgr } from '../../data/remote/UpdateDataMgr';
 import { StringDefine } from '../../data/StringDefine';
 import { host } from '../../engine/Engine';
 import { AnySDK } from '../../platform/AnySDK';
-import { Ask } from '../../view/Ask';
+import type { IFileSystem } from '../../platform/files/IFileSystem';
+import { AskAgain } from './AskAgain';
 import { HotUpdate } from './HotUpdate';
 import { PACKAGE_CONFIG_FILE_NAME, ReadPackageConfig } from './PackageConfigFile';
 import type { UpdateDialogueIntent } from './UpdateDialogue';
@@ -36,7 +37,7 @@ export async function StartOnPhone(screen: StartScreen) {
     EventSingle.Instance.Dispatch(EventDefine.SPLASH_FINISHED);
     if (SDKChannel?.AskForTracking) await Finish(SDKChannel.AskForTracking());
     const folder = FileSystem && new UpdateFolder(FileSystem);
-    const installed = folder && Read(folder, folder.Files.PACKAGE_DATA_PATH);
+    const installed = folder && (await ReadInstalled(folder.Files));
     if (!folder || !installed) {
         screen.OpenTitle();
         return;
@@ -109,11 +110,15 @@ function ReadDownloaded(folder: UpdateFolder) {
     return bytes && ReadPackageConfig(bytes);
 }
 
-function Read({ Files }: UpdateFolder, root: string): PackageConfig | undefined {
-    const bytes = Files.ReadSync(`${root}${PACKAGE_CONFIG_FILE_NAME}`);
+/** Nothing where the package says nothing about itself. */
+async function ReadInstalled(files: IFileSystem): Promise<PackageConfig | undefined> {
+    const path = `${files.PACKAGE_DATA_PATH}${PACKAGE_CONFIG_FILE_NAME}`;
+    const bytes = files.ReadSync(path);
     if (bytes instanceof Uint8Array) return ReadPackageConfig(bytes);
-    Log.Info(`No package configuration in ${root}`);
-    return undefined;
+    Log.Info(`No package configuration at ${path}`);
+    if (!files.ExistSync(path)) return undefined;
+    await new Promise<void>((again) => AskAgain(StringDefine.Update_Init_Failed_Tips.ToLocalString(), again));
+    return ReadInstalled(files);
 }
 
 /** The game then begins anew, as it was installed. */
@@ -122,9 +127,6 @@ async function Clean(folder: UpdateFolder): Promise<void> {
         await folder.Clean();
         AppUtils.Restart();
     } catch {
-        Ask(StringDefine.Clean_Update_Assets_Failed_Tips.ToLocalString(), [
-            StringDefine.Retry,
-            () => void Clean(folder),
-        ]);
+        AskAgain(StringDefine.Clean_Update_Assets_Failed_Tips.ToLocalString(), () => void Clean(folder));
     }
 }

@@ -12,7 +12,7 @@ import { StringDefine } from '../../data/StringDefine';
 import { LikeSample } from '../../data/save/LikeSample';
 import { host } from '../../engine/Engine';
 import { AnySDK } from '../../platform/AnySDK';
-import { AlertMgr } from '../../view/AlertMgr';
+import { AskAgain } from './AskAgain';
 import { AskRemoteConfig, RemoteConfigError, UnreachableError } from './RemoteConfigAsync';
 
 /** Milliseconds that a page waits for an answer, however many servers there are. */
@@ -87,17 +87,7 @@ export class RemoteConfigBusiness extends BaseBusiness {
                 goOn();
                 return;
             }
-            AlertMgr.Instance.Open((alert) => {
-                alert.Title = StringDefine.Dialog_Error_Title.ToLocalString();
-                alert.Content = Explain(answer.Error);
-                alert.LeftOption = {
-                    EvName: StringDefine.Retry.ToLocalString(),
-                    Callback: () => {
-                        AlertMgr.Instance.Close(alert);
-                        this.Ask(question, about, completed, read);
-                    },
-                };
-            }, this);
+            AskAgain(Explain(answer.Error), () => this.Ask(question, about, completed, read));
         });
     }
 }
