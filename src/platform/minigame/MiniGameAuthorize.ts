@@ -10,6 +10,8 @@ interface Scopes {
     readonly album: string;
     /** Where friends are nobody's secret there is none. */
     readonly friends?: string;
+    /** What may be asked for again, also by somebody who was refused it. */
+    readonly renewable?: string;
 }
 
 /** Asks once for what the player has neither allowed nor refused; after that only the settings page can change it. */
@@ -61,10 +63,8 @@ export class MiniGameAuthorize implements ISDKAuthorize {
                 end(SDKAuthorizeState.Fail);
             },
             success: ({ authSetting }) => {
-                if (scope in authSetting) {
-                    end(authSetting[scope] ? SDKAuthorizeState.Success : SDKAuthorizeState.Fail);
-                    return;
-                }
+                if (authSetting[scope]) return end(SDKAuthorizeState.Success);
+                if (scope in authSetting && scope !== this._scopes.renewable) return end(SDKAuthorizeState.Fail);
                 this.Ask(scope, {
                     success: () => end(SDKAuthorizeState.Success),
                     fail: () => {

@@ -69,14 +69,16 @@ class WechatSDKShare implements ISDKShare {
     }
 }
 
+const profile = 'scope.userInfo';
+
 class WechatSDKAuthorize extends MiniGameAuthorize {
     constructor(private readonly _wx: WechatApi) {
-        super(_wx, { album: 'scope.writePhotosAlbum', friends: 'scope.WxFriendInteraction' });
+        super(_wx, { album: 'scope.writePhotosAlbum', friends: 'scope.WxFriendInteraction', renewable: profile });
     }
 
     /** A profile is asked for by itself, and with a reason. */
     protected override Ask(scope: string, answers: Answers<unknown>) {
-        if (scope !== 'scope.userInfo') super.Ask(scope, answers);
+        if (scope !== profile) super.Ask(scope, answers);
         else this._wx.getUserProfile({ desc: '获取用户数据以用于注册角色数据', ...answers });
     }
 }
