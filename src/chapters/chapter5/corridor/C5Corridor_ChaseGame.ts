@@ -1,5 +1,6 @@
 import { Sounds, Targets } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
+import { Log } from '../../../core/Log';
 import { AchievementDefine } from '../../../data/AchievementDefine';
 import { DateUtil } from '../../../data/DateUtil';
 import { host, stage } from '../../../engine/Engine';
@@ -69,6 +70,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
             this.CountIn();
             return;
         }
+        Log.Info('[ChaseGame] OnGameStart');
         this._world = new LWorld();
         this._way = LDirection.Right;
         this.ViewModel.MapNode.Follow = true;

@@ -9,6 +9,9 @@ const Pan = { from: -1680, to: 1680 };
 const GuardWay = { from: -2650, shouts: -1810, to: -1000 };
 const PlayerWay = { from: -130, to: 675 };
 
+/** Seconds in which the countdown appears, before it counts. */
+const Appear = 0.5;
+
 /** How far the two run in before the chase begins, and how far the guard is behind. */
 const RunUp = 992.25;
 const Lead = 875;
@@ -72,9 +75,10 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
         HurryNode.Active = false;
         CountdownNode.Active = true;
         CountdownOpacity.Opacity = 0;
-        this.Tween(CountdownOpacity).To(0.5, { Opacity: 255 }).Start();
-        const count = this.Tween(CountdownLabel);
-        for (const Text of ['3', '2', '1']) count.Call(() => Object.assign(CountdownLabel, { Text })).Delay(1);
+        CountdownLabel.Text = '3';
+        this.Tween(CountdownOpacity).To(Appear, { Opacity: 255 }).Start();
+        const count = this.Tween(CountdownLabel).Delay(Appear + 1);
+        for (const Text of ['2', '1']) count.Call(() => Object.assign(CountdownLabel, { Text })).Delay(1);
         count.Call(() => this.RunIn()).Start();
     }
 
