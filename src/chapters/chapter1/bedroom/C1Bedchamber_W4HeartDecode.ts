@@ -1,4 +1,5 @@
 import type { C1Bedchamber_W4HeartDecodeModel } from '#models';
+import { Log } from '../../../core/Log';
 import { PasswordDefine } from '../../../data/PasswordDefine';
 import { EPasswordValitedState, PasswordUtility } from '../../../game/systems/PasswordUtility';
 import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
@@ -44,6 +45,7 @@ export class C1Bedchamber_W4HeartDecodeCtrl extends C1Ctrl<C1Bedchamber_W4HeartD
         const lock = PasswordDefine.C1_CABINTE_VAILDATE_PASSWORD_ID;
         const answer = PasswordUtility.IsValidatePassword(lock, this._entered, true);
         if (answer === EPasswordValitedState.Failed) {
+            Log.Debug(`密码错误:${this._entered}`);
             C1.Sound('CodeIsWrong');
             this.Enter('');
         }
