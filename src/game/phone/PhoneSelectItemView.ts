@@ -20,8 +20,11 @@ export interface PhoneSelectIntent {
     /** What the player's group says, and with which items: a row of the chat. */
     readonly ReleaseMsgId: number;
     /** The right items were chosen; nobody has seen them yet. */
-    readonly SucceedCallback: () => void;
+    readonly SucceedCallback?: () => void;
 }
+
+/** Who only wants to see the screen sees the story's first answer. */
+const first: PhoneSelectIntent = { ReleaseMsgId: 3000 };
 
 /** The player writes to the chat room and chooses what to post with it. Nothing but the right items will do. */
 export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel> {
@@ -30,7 +33,7 @@ export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel
     private _needed: readonly ItemDefine[] = [];
     private _intent?: PhoneSelectIntent;
 
-    OnShow(intent: PhoneSelectIntent) {
+    OnShow(intent = first) {
         const { ItemReuselist, ReleaseBtn, ViewAnimation, TitleTypeWriter } = this.ViewModel;
         this.OnClick('ReleaseBtn', this.OnRelease);
         this.OnClick('CloseBtn', this.Close);
@@ -85,7 +88,7 @@ export class PhoneSelectItemViewCtrl extends UIBaseCtrl<PhoneSelectItemViewModel
             return;
         }
         ItemService.Instance.UseRangeItem(this._needed);
-        this._intent?.SucceedCallback();
+        this._intent?.SucceedCallback?.();
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CHAT_RELEASE, chosen);
         this.Close();
     }
