@@ -53,6 +53,9 @@ test('each achievement is told once, one after another, and again at the next st
 
     answers = { get: [true, true, true] };
     enable();
+    // The save is read after the game has started.
+    expect(asked).toEqual([]);
+    EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
     expect(AppDataMgr.Instance.Achievements).toEqual([ACHIEVEMENT_1, ACHIEVEMENT_2, ACHIEVEMENT_3]);
     expect(asked).toEqual(['get 1', 'get 2', 'get 3']);
 });

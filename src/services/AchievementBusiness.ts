@@ -17,16 +17,24 @@ export class AchievementBusiness extends BaseBusiness {
     override OnEnable() {
         if (!bridge) return;
         this.Listen(EventDefine.ACHIEVEMENT_ACHIEVED, this.OnAchieved);
-        // What an earlier evening could not deliver.
-        for (const achievement of AppDataMgr.Instance.Achievements) this._known.add(achievement);
-        this._waiting = [...this._known];
-        this.Next();
+        this.Listen(EventDefine.ARCHIVE_UDPATE, this.OnArchiveRead);
+    }
+
+    /** What an earlier evening could not deliver. */
+    private OnArchiveRead() {
+        for (const achievement of AppDataMgr.Instance.Achievements) this.Deliver(achievement);
     }
 
     private OnAchieved(achievement: string) {
+        const app = AppDataMgr.Instance;
+        if (!app.Achievements.includes(achievement)) app.PushAchievement(achievement);
+        this.Deliver(achievement);
+    }
+
+    /** Once in a run. */
+    private Deliver(achievement: string) {
         if (this._known.has(achievement)) return;
         this._known.add(achievement);
-        AppDataMgr.Instance.PushAchievement(achievement);
         this._waiting.push(achievement);
         if (!this._isBusy) this.Next();
     }
