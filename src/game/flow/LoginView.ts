@@ -50,6 +50,8 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         this.Listen(EventDefine.ARCHIVE_SAVE_COMPLETED, this.CheckSDKAndArchive);
         EventSingle.Instance.Dispatch(EventDefine.APP_OPEN_CLICK_VIEW);
         this.OnArchiveChanged();
+        // Whose stickers there are is known only after the check.
+        this.ViewModel.IllustrationBtn.Node.Active = false;
         this._waitForCheck = true;
         if (!ArchiveDataMgr.Instance.Sync2Remote) this.CheckSDKAndArchive();
     }
