@@ -1,4 +1,5 @@
 import { KeyValue } from '../../../core/KeyValue';
+import { Log } from '../../../core/Log';
 import { EParamKeys } from '../../../data/remote/RemoteConfigKeys';
 import { RemoteConfigMgr } from '../../../data/remote/RemoteConfigMgr';
 import { EndingVideoTableRepository } from '../../../data/tables/FlowTables';
@@ -8,7 +9,10 @@ import { VideoDefine } from '../video/VideoDefine';
 /** Which ending belongs to the shoes that were saved and the cake that was baked; without them it is the first. */
 export function ChooseEnding() {
     const endings = EndingVideoTableRepository.Instance.GetAll();
-    return endings.find(({ Items }) => ItemService.Instance.HasUse(...Items)) ?? endings[0];
+    const own = endings.find(({ Items }) => ItemService.Instance.HasUse(...Items));
+    if (own) Log.Debug(`Ending: ${own.Video}`);
+    else Log.Warning(`Ending video not found, use default: ${endings[0]?.Video}`);
+    return own ?? endings[0];
 }
 
 type Ending = NonNullable<ReturnType<typeof ChooseEnding>>;

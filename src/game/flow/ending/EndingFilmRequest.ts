@@ -5,6 +5,7 @@ import { Log } from '../../../core/Log';
 import type { Timer } from '../../../core/time/Timer';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { StringDefine } from '../../../data/StringDefine';
+import { host } from '../../../engine/Engine';
 import { HTTP_HEAD } from '../../../net/Http';
 import { AnySDK } from '../../../platform/AnySDK';
 import { ENetworkType } from '../../../platform/ISDKDevice';
@@ -64,8 +65,10 @@ export class EndingFilmRequest {
             this._isCovered = true;
             EventSingle.Instance.Dispatch(EventDefine.LOADING_SHOW);
         });
+        const begun = host.clock.Elapsed;
         this._context.Res.LoadRemote(address).On(({ Error: failure }) => {
             if (!this._isOpen) return;
+            Log.Debug(`Load completed, elapsed time: ${Math.round(host.clock.Elapsed - begun)} ms.`);
             this.HideOverlay();
             if (!failure) this.Finish(address);
             else this.AskAgain(`Load remote failed, url: ${address}`, failure, () => this.LoadRemoteVideo(address));
