@@ -50,7 +50,7 @@ export class GameBusiness extends BaseBusiness {
 
     private OnReduceHeart(id: number, isPending: boolean) {
         const penalty = IdolTableRepository.Instance.GetByPk(id);
-        if (!penalty) throw new Error(`Can't find idol table with key ${id}`);
+        if (!penalty) throw new Error(`Can't found idol table with key ${id}`);
         if (Platform.IsSteam) {
             AppDataMgr.Instance.IdolRecordId = undefined;
             EventSingle.Instance.Dispatch(EventDefine.ReduceHeartCompleted, id);
