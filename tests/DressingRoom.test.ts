@@ -35,16 +35,13 @@ function start(wall: UIKey, told: readonly string[] = [], ...flags: readonly Don
 test('cloth of a wrong size is lost, and is cut anew until it fits', async () => {
     const player = await start(C3DressingRoom_W2, [], Done.DRESSING_WHITE_BOX_UNLOCK, Done.HAS_UNLOCK_LINE);
     const hole = 'C3DressingRoom_W1Ceiling/CeilingBtn';
-    let isKnown = false;
     const cut = async (steps: number) => {
         await player.GoTo('C3DressingRoom_W2');
         await player.Tap('WhiteBoxBtn');
         await player.Tap('RolledClothBtn');
         await player.Drag('StepSlider/Scissors', { x: -900, y: 0 });
         await player.Drag('StepSlider/Scissors', { x: 80 * steps, y: 0 });
-        await player.Tap('ConfirmBtn');
-        if (!isKnown) await player.Tap('ItemDetailsView/CloseBtn');
-        isKnown = true;
+        await player.Take('ConfirmBtn');
         await player.GoTo('C3DressingRoom_W1');
         await player.Tap('C3DressingRoom_W1/CeilingBtn');
         await player.Use('ITEM_67', hole);

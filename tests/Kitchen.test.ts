@@ -111,7 +111,7 @@ test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the 
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.Tap('OpenDoorBtn');
-    await player.Tap('CakeBtn');
+    await player.Take('CakeBtn');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(3);
     await Chapter2.BakeCake.Do(player);
     expect(ItemService.Instance.HasPick(ITEM_54)).toBe(true);

@@ -238,7 +238,7 @@ test('a mug can change taps while it is cold; each tap says what it lacks', asyn
     await player.Tap('HotWaterBtn');
     await player.Read('杯子没放在下面');
     await player.Tap('CoolWaterBtn');
-    await player.Tap('HotWaterBottleBtn');
+    await player.Take('HotWaterBottleBtn');
     await player.Use('ITEM_119', 'HotWaterBottleBtn');
     await player.Tap('HotWaterBtn');
     await player.Tap('BackBtn');

@@ -106,7 +106,7 @@ test('a filter comes back out of the projector, and its film is read on the curt
     await player.GoTo('C4Studio_W2');
     await player.Tap('ProjectorBtn');
     await player.Tap('SwitchBtn');
-    await player.Tap('CardBoxBtn');
+    await player.Take('CardBoxBtn');
     expect([await player.Holds('ITEM_92'), C4.Progress.ProjectorCardItem]).toEqual([true, 0]);
     await player.Close();
 });

@@ -114,7 +114,7 @@ export async function ReadFilm(player: Player) {
         }
         if (!(await player.Sees(`Card${colour}`))) {
             const cards = ['CardPink', 'CardGreen', 'CardPurple'].map((card) => player.Sees(card));
-            if ((await Promise.all(cards)).includes(true)) await player.Tap('CardBoxBtn');
+            if ((await Promise.all(cards)).includes(true)) await player.Take('CardBoxBtn');
             await player.Use(filter, 'CardBoxBtn');
         }
         await player.Tap('SwitchBtn');

@@ -8,7 +8,7 @@ import { ItemDataMgr } from '../../../state/ItemDataMgr';
 import { ItemService, ItemState } from './ItemService';
 
 const { ITEM_3, ITEM_9, ITEM_17, ITEM_18, ITEM_20, ITEM_87, ITEM_88, ITEM_89 } = ItemDefine;
-const { PICKUP, USED, RETURNED } = ItemState;
+const { PICKUP, USED } = ItemState;
 let told: unknown[];
 let sounds: number;
 
@@ -109,7 +109,7 @@ const cases: readonly Case[] = [
             [ITEM_9, PICKUP],
             [ITEM_3, PICKUP],
             [ITEM_9, USED],
-            [ITEM_9, RETURNED],
+            [ITEM_9, PICKUP],
         ],
         sounds: 3,
     },

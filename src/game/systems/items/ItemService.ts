@@ -12,8 +12,6 @@ export enum ItemState {
     PICKUP = 0,
     USED = 1,
     EXCHANGED = 2,
-    /** It lies in the bar again; everybody knows it already. */
-    RETURNED = 3,
 }
 
 /**
@@ -75,10 +73,10 @@ export class ItemService extends Singleton {
         this.TellPicked(row.ExchangeId);
     }
 
-    /** Gives back an item that was used. */
+    /** Gives back an item that was used; it is shown like one just found. */
     RecycleItem(id: ItemDefine) {
         ItemDataMgr.Instance.Recycle(id);
-        if (ItemDataMgr.Instance.Has(id)) this.TellPicked(id, ItemState.RETURNED);
+        if (ItemDataMgr.Instance.Has(id)) this.TellPicked(id);
     }
 
     /** Whether all of them were ever picked up, used or not. */
@@ -104,8 +102,8 @@ export class ItemService extends Singleton {
         return row !== undefined && this.HasPick(...row.itemId);
     }
 
-    private TellPicked(id: ItemDefine, state = ItemState.PICKUP) {
+    private TellPicked(id: ItemDefine) {
         GameAudioMgr.Instance.PlaySound(AudioDefine.AUDIO_141);
-        EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, id, state);
+        EventSingle.Instance.Dispatch(EventDefine.ITEMS_CHANGED, id, ItemState.PICKUP);
     }
 }
