@@ -128,7 +128,8 @@ test('the meal takes up where it was broken off, at every moment', async () => {
     await player.Tap('OvenBtn');
     ItemService.Instance.PickItem(ITEM_54);
     await player.Tap('ItemDetailsView/CloseBtn');
-    expect(await player.Sees('DialogueView')).toBe(false);
+    // Nobody opens the map over the meal.
+    expect([await player.Sees('DialogueView'), await player.CanTap('MapBtn')]).toEqual([false, false]);
     await player.Kill();
     await player.Tap('ContinueBtn');
     for (let kills = 0; kills < 40 && !StoryDataMgr.Instance.HasWatch('20_3'); kills++) {

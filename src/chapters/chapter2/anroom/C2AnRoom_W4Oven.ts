@@ -4,6 +4,7 @@ import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemService } from '../../../game/systems/items/ItemService';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
+import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { CatchUpWithOven, FrameOfOvenClock } from './OvenClock';
 import { BatterColor, IsBakedWell } from './Recipes';
@@ -60,7 +61,7 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     /** 安婕 follows the smell into the kitchen: nobody has to look for her, cake in hand. */
     private LeaveSoon() {
-        this.CheckSoon(this.Close);
+        this.HoldInput(LockTime, this.Close);
     }
 
     /** A cake waits in the oven, good or spoiled. */
