@@ -57,6 +57,8 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('BackBtn');
     await player.Tap('YogaBtn');
     await player.Use('ITEM_23', 'LegBtn');
+    // Nobody takes out the phone while she falls.
+    expect(await player.CanTap('PhoneBtn')).toBe(false);
     await player.Kill();
     await player.Tap('ContinueBtn');
     await player.See('Free');

@@ -2,6 +2,7 @@ import type { C2PracticeRoom_W1YogaModel } from '#models';
 import { Items } from '#names';
 import { ItemService } from '../../../game/systems/items/ItemService';
 import { UIAnimation } from '../../../widgets/movements/UIAnimation';
+import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** When the scissors snap, in seconds. */
@@ -24,7 +25,10 @@ export class C2PracticeRoom_W1YogaCtrl extends C2Ctrl<C2PracticeRoom_W1YogaModel
             if (!C2.Used('FirstAidScissors')) C2.Tip('StrapIsTight');
             return;
         }
-        this.ViewModel.ScissorAnimation.Play('cut');
+        const { ScissorAnimation } = this.ViewModel;
+        ScissorAnimation.Play('cut');
+        // The wall closes this a moment later, and then 安婕 speaks.
+        this.HoldInput(ScissorAnimation.Length('cut') + LockTime);
         for (const after of snips) {
             this.After(after, () => C2.Sound('ScissorsCutStrap'));
         }
