@@ -19,7 +19,7 @@ export class C2AnRoom_W1BoxCtrl extends C2Ctrl<C2AnRoom_W1BoxModel> {
             if (C2.Picked('ClockInRecord')) this.Close();
         });
         this.ViewModel.KnobNode.Angle = 0;
-        this.Write('');
+        this.Write(this._typed);
         this.Draw(this.Refresh);
     }
 
