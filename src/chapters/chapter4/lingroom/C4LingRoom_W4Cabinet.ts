@@ -1,9 +1,13 @@
 import type { C4LingRoom_W4CabinetModel } from '#models';
+import type { Tween } from '../../../engine/Tween';
+import { LockTime } from '../../ChapterCtrl';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { TouchCat } from './TouchCat';
 
 /** The cabinet of cat food from near. Its nose is the button, in two halves. */
 export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> {
+    private _opening?: Tween;
+
     OnShow() {
         this.OnClick('MaskBtn', this.Close);
         this.OnClick('LockBtn', this.OnNose);
@@ -37,11 +41,12 @@ export class C4LingRoom_W4CabinetCtrl extends C4Ctrl<C4LingRoom_W4CabinetModel> 
             return;
         }
         C4.Sound('WoodPieceFits');
-        if (this.HasNose) this.CheckSoon(this.Open);
+        if (this.HasNose) this._opening = this.After(LockTime, this.Open);
     }
 
+    /** By itself once its nose is whole, unless the player was sooner. */
     private Open() {
-        if (C4.Progress.CabinetOpened) return;
+        this._opening?.Stop();
         C4.Sound('CatCabinetOpens');
         C4.Progress.CabinetOpened = true;
     }
