@@ -150,18 +150,16 @@ test('a wrong order of the album’s signs is forgotten', async () => {
     await player.Close();
 });
 
-test('the pump wants a stroke for each third of the balloon, pulled or tapped', async () => {
+test('once begun, the pump fills the balloon by itself', async () => {
     const player = await start(UIKeys.C4Studio_W2, () => {
         C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
         ItemDataMgr.Instance.Add(Items.FlatBalloon);
     });
     await player.Tap('BlackBoxBtn');
     await player.Use('ITEM_85', 'PumpBtn');
-    await player.Drag('PumpBtn', { x: 0, y: -80 });
-    await player.Wait(2);
+    await player.Wait(1.2);
     expect(C4.Picked('RoundBalloon')).toBe(false);
-    await player.Drag('PumpBtn', { x: 0, y: -80 });
-    await player.See('ItemDetailsView');
+    await player.Wait(0.4);
     expect(C4.Picked('RoundBalloon')).toBe(true);
     await player.Close();
 });

@@ -70,8 +70,6 @@ export const Studio4 = {
         await Visit(player, 'C4Studio_W2');
         await player.Tap('BlackBoxBtn');
         await player.Use('ITEM_85', 'PumpBtn');
-        for (let stroke = 1; stroke < 3; stroke++) await player.Tap('PumpBtn');
-        await player.Wait(0.6);
         await player.Tap('ItemDetailsView/CloseBtn');
     }),
 

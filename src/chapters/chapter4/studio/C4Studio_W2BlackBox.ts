@@ -53,26 +53,33 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
         C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
     }
 
-    /** Each tap, and each pull at the handle, is a stroke. */
+    /** Whoever has begun sees it go on by itself; each further tap, or pull at the handle, is a stroke of its own. */
     private OnPump() {
         if (this._strokes >= StrokeCount) return;
         if (this._strokes === 0 && !C4.IsSelected('FlatBalloon')) {
             C4.Tip(C4.Picked('RoundBalloon') ? 'PumpHasServed' : 'PumpNeedsBalloon');
             return;
         }
+        this.Pump();
+    }
+
+    private Pump() {
         this._strokes++;
         C4.Sound('PumpFillsBalloon');
         this._stroke?.Stop();
         this._stroke = this.Tween(this.ViewModel.PumpHandle)
             .To(StrokeTime / 2, { Y: -StrokeLength }, 'quadOut')
             .To(StrokeTime / 2, { Y: 0 }, 'quadInOut')
-            .Call(() => this.Finish());
+            .Call(() => this.GoOn());
         this.Perform(this._stroke);
         this.Swell();
     }
 
-    private Finish() {
-        if (this._strokes < StrokeCount) return;
+    private GoOn() {
+        if (this._strokes < StrokeCount) {
+            this.Pump();
+            return;
+        }
         this._strokes = 0;
         C4.Exchange('FlatBalloon');
     }
