@@ -178,8 +178,11 @@ test('who has refused the album is led to the settings once, and then has the pi
     const platform = await StartMiniGame(miniGames[1]);
     await player.See('StartBtn');
     host.pictures.Photograph = (_, done) => done(null, { Width: 9, Height: 9, Path: 'tmp.png' });
-    platform.granted['scope.album'] = false;
+    platform.agrees = false;
     const Save = () => ScreenshotAndSave({ x: 0, y: 0, width: 9, height: 9 });
+    Save();
+    await player.Wait(0.5);
+    expect(await player.Reads('相册写入')).toBe(false);
     Save();
     await player.Read('相册写入未授权');
     await player.Wait(0.5);

@@ -1,4 +1,4 @@
-import { LogError } from '../core/Log';
+import { Log, LogError } from '../core/Log';
 import { StringDefine } from '../data/StringDefine';
 import type { Box } from '../engine/DisplayNode';
 import { host } from '../engine/Engine';
@@ -24,10 +24,11 @@ export function ScreenshotAndSave(box: Box) {
     });
 }
 
-/** Who has just said no only hears that nothing was saved; who said it long ago may go to the settings, once. */
+/** Who has just said no knows why nothing was saved; who said it long ago may go to the settings, once. */
 function AskForAlbum(photo: Photo, offersSettings: boolean) {
     AnySDK.Instance.SDKAuthorize.AuthorizeWritePhotosAlbum().On(({ Result: state }) => {
         if (state === SDKAuthorizeState.Success) Save(photo);
+        else if (state === SDKAuthorizeState.Reject) Log.Info('用户主动拒绝了授权');
         else if (state === SDKAuthorizeState.Fail && offersSettings) OfferSettings(photo);
         else Toast(StringDefine.PHOTOS_ALBUM_AUTHORIZE_FAILED.ToLocalString());
     });
