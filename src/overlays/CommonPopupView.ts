@@ -15,7 +15,7 @@ import { Exhibit } from '../widgets/pictures/Exhibit';
 /** The room that a picture has below the hearts, and how far its frame reaches beyond it. */
 const Room = { Width: 1060, Height: 600 };
 const Middle = -14;
-const FrameWidth = 10;
+const FrameWidth = 5;
 
 const Centred = AlignType.HorizontalCenter | AlignType.VerticalCenter;
 
