@@ -20,6 +20,7 @@ import { DrawShape } from './DrawShape';
 import { HasFont } from './Fonts';
 import { GradientFilter } from './GradientFilter';
 import type { Painter } from './Painter';
+import { PlaceOfPaint } from './PlaceOfPaint';
 import { PortholeFilter } from './PortholeFilter';
 import { PaintText, TextMargin } from './TextPainter';
 
@@ -90,15 +91,7 @@ export class Look {
         const texture = this._texture;
         const box = this._box;
         if (!frame || !texture || texture === Texture.EMPTY) return this.Replace();
-        const { at, box: drawn } = frame.Piece;
-        const wide = drawn[2] ? box.width / drawn[2] : 1;
-        const high = drawn[3] ? box.height / drawn[3] : 1;
-        const place = new Rectangle(
-            box.x + (at[0] - drawn[0]) * wide,
-            -(box.y + (at[1] - drawn[1] + at[3]) * high),
-            at[2] * wide,
-            at[3] * high,
-        );
+        const place = PlaceOfPaint(frame.Piece, box, sprite.Slice !== null);
         const { Triangles: triangles } = sprite;
         if (triangles) return this.Replace(this.Cut(sprite, texture, frame.Piece, triangles));
         const view = sprite.Tiled ? this.Tiles(texture, frame.Piece) : this.Picture(sprite, texture, place);
@@ -123,7 +116,7 @@ export class Look {
         return this.View.addChild(cover);
     }
 
-    private Picture(sprite: Sprite, texture: Texture, place: Rectangle) {
+    private Picture(sprite: Sprite, texture: Texture, place: Box) {
         const size = { width: place.width, height: place.height };
         let view: Picture | NineSliceSprite;
         if (sprite.Slice) {
@@ -164,7 +157,7 @@ export class Look {
     }
 
     /** Shows only the filled part, through a mask of its shape. */
-    private Fill(view: Container, fill: Fill, { x, y, width, height }: Rectangle) {
+    private Fill(view: Container, fill: Fill, { x, y, width, height }: Box) {
         const part = Math.min(1, Math.max(0, fill.part));
         if (part === 1) return;
         const shape = new Shape();
