@@ -83,6 +83,8 @@ export class CommonSettingViewCtrl extends UIBaseCtrl<CommonSettingViewModel> {
         UserAgreementBtn.Node.Active = !hasCenter;
         PrivacyPolicyBtn.Node.Active = !hasCenter;
         LeisureSubjectBtn.Node.Active = store === RetailIdDefine.Oppo;
+        // The panel has room for two.
+        Btns1Node.Node.Scale = store === RetailIdDefine.Oppo ? 0.72 : 1;
         const hasLists = !hasCenter && !Platform.IsMiniGame;
         Btns2Node.Node.Active = hasLists;
         // A single row stands in the middle.
