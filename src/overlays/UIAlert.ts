@@ -66,8 +66,11 @@ export class UIAlert extends PartsCtrl<AlertModel> {
         const titleHeight = title ? TitleHeight : 0;
         Title.Text = title;
         Content.Text = content;
+        // Lines that the text has itself are not broken again, if that can be.
+        const lines = content.includes('\n') ? content.split('\n').length : Number.POSITIVE_INFINITY;
+        const isTooLarge = () => Content.Node.Height > TextHeight - titleHeight || Content.Whole.lines > lines;
         Content.Size = TextSize;
-        while (Content.Node.Height > TextHeight - titleHeight && Content.Size > SmallestText) Content.Size--;
+        while (isTooLarge() && Content.Size > SmallestText) Content.Size--;
         Content.Node.Y = (TextHeight - titleHeight) / 2 - 65;
         CloseBtn.Node.Active = CloseOption !== undefined;
         this.FillButton(LeftOption, LeftBtn, LeftName, LeftAd);
