@@ -19,6 +19,7 @@ import { AdDataMgr } from '../state/AdDataMgr';
 import { UserDataMgr } from '../state/UserDataMgr';
 import type { AlertOptions } from '../view/AlertMgr';
 import { NodeContext } from '../view/NodeContext';
+import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIMgr } from '../view/UIMgr';
 import { AdBusiness } from './AdBusiness';
 import { LogBusiness } from './LogBusiness';
@@ -100,14 +101,20 @@ test('a game server that no longer knows the player makes them sign in again, on
     expect([leave.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('who signs out is nobody, and the game saves and returns to the title', () => {
+test('who signs out is nobody, and the game saves and returns to the title, in a fade as soon as that is over', () => {
     Run(new LoginChannelBusiness());
     Raise(EventDefine.SDK_INIT);
     UserDataMgr.Instance.UserId = 'me';
     const heard = Hear(EventDefine.ARCHIVE_SAVE, EventDefine.SHOW_SHADY_TRANSITION, EventDefine.MASK_SHOW);
     const { SDKChannel } = AnySDK.Instance;
+    // A fade into the next room would not hear of another.
+    TransitionDataMgr.Instance.InShady = true;
     if (SDKChannel instanceof WebBrowserSDKChannel) SDKChannel.Logout();
+    Wait(1000);
     expect(UserDataMgr.Instance.UserId).toBe('');
+    expect(heard).toEqual(['ARCHIVE_SAVE']);
+    TransitionDataMgr.Instance.InShady = false;
+    Wait(1000);
     expect(heard).toEqual(['ARCHIVE_SAVE', 'SHOW_SHADY_TRANSITION']);
 });
 
