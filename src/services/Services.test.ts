@@ -13,6 +13,7 @@ import { HeadlessHost } from '../engine/headless/HeadlessHost';
 import { NetModule } from '../net/NetModule';
 import { AnySDK } from '../platform/AnySDK';
 import { AdType, type SDKAdParam } from '../platform/ISDKAd';
+import { LogoutReason } from '../platform/ISDKChannel';
 import { ENetworkType } from '../platform/ISDKDevice';
 import { WebBrowserSDKChannel } from '../platform/web/WebBrowserSDKChannel';
 import { AdDataMgr } from '../state/AdDataMgr';
@@ -116,6 +117,20 @@ test('who signs out is nobody, and the game saves and returns to the title, in a
     TransitionDataMgr.Instance.InShady = false;
     Wait(1000);
     expect(heard).toEqual(['ARCHIVE_SAVE', 'SHOW_SHADY_TRANSITION']);
+});
+
+test('whoever changes the account, and then does not, signs in at the title; nobody is asked while the platform is at it', () => {
+    const channel = new LoginChannelBusiness();
+    Run(channel);
+    const login = vi.spyOn(AnySDK.Instance.SDKChannel, 'Login').mockImplementation(() => {});
+    const asked = () => {
+        Raise(EventDefine.SDK_LOGIN);
+        return login.mock.calls.length;
+    };
+    for (let times = 0; times < 2; times++) channel.onLogout(LogoutReason.SwitchesAccount);
+    expect(asked()).toBe(0);
+    Wait(10_001);
+    expect(asked()).toBe(1);
 });
 
 test('players who have signed in are remembered, each once, in the next run too', () => {

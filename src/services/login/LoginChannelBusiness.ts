@@ -1,6 +1,7 @@
 import { BaseBusiness } from '../../core/BaseBusiness';
 import { EventDefine } from '../../core/events/EventDefine';
 import { EventSingle } from '../../core/events/EventSingle';
+import type { Timer } from '../../core/time/Timer';
 import type { I18nString } from '../../data/i18n/I18nString';
 import { StringDefine } from '../../data/StringDefine';
 import { host } from '../../engine/Engine';
@@ -14,11 +15,15 @@ import { ReturnToTitle } from '../ReturnToTitle';
 
 /** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
 const Settling = 1500;
+/** Milliseconds that the platform has to sign another account in; then the player may do so. */
+const Patience = 10_000;
 
 /** Signs the player in with the platform, and leads back to the title when the platform signs them out. */
 export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateListener {
     /** Questions to the platform that cover the screen; no second one is asked meanwhile. */
     private _preventCnt = 0;
+    /** As long as the platform is expected to sign another account in. */
+    private _switch?: Timer;
 
     override OnEnable() {
         this._preventCnt = 0;
@@ -31,14 +36,25 @@ export class LoginChannelBusiness extends BaseBusiness implements SDKUserStateLi
 
     /** The platform tells of a sign-in that the game has not asked for. */
     onLogin({ uid }: { readonly uid: string }) {
+        this._switch?.Cancel();
+        this._switch = undefined;
         this.OnLoginSucceed(uid);
     }
 
     onLogout(reason: LogoutReason) {
         UserDataMgr.Instance.ClearUserId();
-        // The next sign-in uncovers the screen again.
-        if (reason === LogoutReason.SwitchesAccount) this.SetPreventState(true);
+        if (reason === LogoutReason.SwitchesAccount) this.AwaitOther();
         ReturnToTitle(this.Context);
+    }
+
+    /** The next sign-in uncovers the screen again. Whoever thinks better of it has none, and signs in at the title. */
+    private AwaitOther() {
+        if (this._switch) this._switch.Cancel();
+        else this.SetPreventState(true);
+        this._switch = this.Timer.AddDelayTimer(Patience, () => {
+            this._switch = undefined;
+            this.SetPreventState(false);
+        });
     }
 
     private Init() {
