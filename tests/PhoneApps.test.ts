@@ -18,6 +18,7 @@ import { PhoneDataMgr, PhoneState } from '../src/state/PhoneDataMgr';
 import { StoryDataMgr } from '../src/state/StoryDataMgr';
 import { NodeContext } from '../src/view/NodeContext';
 import { UIKeys } from '../src/view/UIKeys';
+import { UIMgr } from '../src/view/UIMgr';
 import { UILabel } from '../src/widgets/texts/UILabel';
 import type { Player } from './player/Play';
 import { StartWithPhone } from './player/StartWithPhone';
@@ -100,6 +101,18 @@ test('the camera reads what hangs on the studio wall, by slider and wheel alike'
     await player.Read('1.00X');
     await player.Tap('PhoneMainView/BackBtn');
     expect(stage.Pointer.MultiTouch).toBe(false);
+});
+
+test('however fast one presses the shutter, its light goes out in between: it never flickers', async () => {
+    PhoneMgr.Instance.CameraEnable = true;
+    await open('Camera');
+    const lights: number[] = [];
+    for (let press = 0; press < 10; press++) {
+        await player.Tap('ShutterBtn');
+        lights.push(UIMgr.Instance.Root.Find('Flash')?.Opacity ?? Number.NaN);
+    }
+    expect(Math.max(...lights)).toBeGreaterThan(150);
+    expect(Math.min(...lights)).toBeLessThan(50);
 });
 
 test('the robot wants its code once, and then only a word', async () => {

@@ -41,9 +41,10 @@ export class CameraApplicationCtrl extends ApplicationCtrl<CameraApplicationView
         stage.Pointer.MultiTouch = false;
     }
 
-    /** To see is enough: nothing in the game is kept as a photo. */
+    /** To see is enough: nothing in the game is kept as a photo. More than three flashes a second could harm somebody. */
     private Snap() {
-        this.ViewModel.Flash.Play('snap');
+        const { Flash } = this.ViewModel;
+        if (!Flash.IsPlaying) Flash.Play('snap');
         TIP(Tips.AlbumIsFull);
     }
 
