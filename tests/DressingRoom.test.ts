@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemDefine, TargetDefine } from '#numbers';
-import { stage } from '../src/engine/Engine';
+import { host, stage } from '../src/engine/Engine';
 import { ItemService } from '../src/game/systems/items/ItemService';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C3DataMgr } from '../src/state/C3DataMgr';
@@ -306,6 +306,19 @@ test('whoever left during the film of the dress sees it all the same, and only o
     await player.Kill();
     await player.Continue();
     await player.Read('太合身了');
+    await player.Close();
+});
+
+test.each([
+    ['the ceiling', C3DressingRoom_W1, ['24_1'], Done.DRESSING_W1_HAS_MEND_SKY, 'C3FangRoom_W1'],
+    ['the gift', C3DressingRoom_W2, [...beforeDress, '27_1', '27_2'], Done.SEWING_STEP3, 'C3FangRoom_W2GiftCabinet'],
+])('whoever closes the game after the last word about %s is led upstairs when they continue', async (...one) => {
+    const [, wall, told, flag, upstairs] = one;
+    const player = await start(wall, told, flag);
+    host.system.events.Emit('hide');
+    await player.Restart();
+    await player.Continue();
+    await player.See(upstairs);
     await player.Close();
 });
 

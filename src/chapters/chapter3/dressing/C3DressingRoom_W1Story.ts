@@ -18,6 +18,10 @@ export class C3DressingRoom_W1StoryCtrl extends C3Ctrl<C3DressingRoom_W1Model> {
             C3.Add('HAS_WATCH_CHAPTER_TITLE');
             this.Context.UI.OpenAsync(UIKeys.CommonChapterTitleView);
         }
+    }
+
+    /** Whoever continues the game comes out of a fade, and another one would not be heard in it. */
+    OnTransitionEnd() {
         if (C3.Has('DRESSING_W1_HAS_MEND_SKY')) this.GoUpstairs();
     }
 

@@ -10,6 +10,10 @@ export class C3DressingRoom_W2StoryCtrl extends C3Ctrl<C3DressingRoom_W2Model> {
     OnShow() {
         this.OnFlag('SEWING_STEP3', this.ShowDress);
         this.OnEvent('C3_FANG_VIDEO_COMPLETED', this.TellOfGift);
+    }
+
+    /** Whoever continues the game comes out of a fade, and another one would not be heard in it. */
+    OnTransitionEnd() {
         if (C3.Has('SEWING_STEP3')) this.ShowDress();
     }
 
