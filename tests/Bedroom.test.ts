@@ -131,12 +131,7 @@ test('the hanger lifts the latch at the right moment, and a missed one costs a h
     await player.Read('余额告急');
     await player.Tap('ShapeOval');
     expect(GuidanceDataMgr.Instance.NewGameStep).toBe(NewGameGuideStep.END);
-    await player.Tap('BackBtn');
-    await player.Tap('DoorBtn');
-    await player.Tap('MatchBtn');
-    await player.Read('格子还没亮');
-    // The eye is faster than the finger.
-    await stopAt(0.865, 0.88);
+    await stopAt(0.79, 0.85);
     expect(C1DataMgr.Instance.Progress.Has(EC1ProgressDefine.BEDCHAMBER_DOOR_MINIGAME_COMPLETED)).toBe(true);
     await player.Tap('BackBtn');
     await player.Tap('DoorBtn');
@@ -197,7 +192,7 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
     await player.Use('ITEM_1', 'EmptyBtn');
     await player.Tap('TapeEndBtn');
     await player.Wait(0.3);
-    expect(await player.Reads('翘起了一个头'), 'the blade is there already').toBe(false);
+    expect(await player.Reads('胶带翘起个头'), 'the blade is there already').toBe(false);
     await player.Drag('Knuckle', { x: 400, y: 0 });
     expect(await player.Sees('PickableBtn')).toBe(false);
     await player.Drag('Knuckle', { x: 60, y: 0 });

@@ -13,13 +13,10 @@ export function LiftsLatch(part: number) {
 }
 
 /** For how many seconds the slider catches in the notch after as many misses: in the end anybody has the time. */
-const Catches = [0.7, 1.2, 1.9, 2.7, 3.6, 5];
+const Catches = [1, 1.5, 2.2, 3, 3.9, 5.3];
 
 /** As long as the clip itself takes through the notch. */
 const CatchOfClip = 0.55;
-
-/** Seconds from what the eye sees to the finger on the button. */
-const Reaction = 0.3;
 
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
@@ -27,13 +24,11 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
     /** A missed slider stays where it was stopped until the player has paid for it. */
     private _isMissed = false;
     private _misses = 0;
-    /** The clip's time when the slider was last seen in the bright notch. */
-    private _litAt?: number;
+    /** The player has seen the notch light up. */
+    private _wasLit = false;
 
     OnShow() {
         const { ContentAni, MatchBtn, SliderAni } = this.ViewModel;
-        // The slider begins anew.
-        this._litAt = undefined;
         this.OnClick('LockAreaBtn', this.OnLatch);
         this.OnClick('MatchBtn', this.OnStop);
         this.OnClick('DoorHandleBtn', this.OnHandle);
@@ -53,7 +48,7 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
         const { SliderAni, MatchBtn, MiniGame, Lit } = this.ViewModel;
         if (!MiniGame.Active) return;
         Lit.Active = this.IsInNotch;
-        if (Lit.Active) this._litAt = SliderAni.Time;
+        this._wasLit ||= Lit.Active;
         SliderAni.Speed = this.IsInNotch ? CatchOfClip / (Catches[this._misses] ?? Math.max(...Catches)) : 1;
         const isFree = stage.Pointer.Reaches(MatchBtn.Node) && !this.Context.UI.IsOpened(UIKeys.CommonStickerView);
         if (isFree && !this._isMissed && !stage.Pointer.Fingers.length) SliderAni.Resume();
@@ -84,12 +79,11 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
             return;
         }
         // Nobody pays before they have seen what they wait for.
-        if (this._litAt === undefined) {
+        if (!this._wasLit) {
             C1.Tip('NotchIsDark');
             return;
         }
-        // Who pressed as the light went out had seen it.
-        if (this.ViewModel.SliderAni.Time - this._litAt <= Reaction) {
+        if (this.IsInNotch) {
             C1.Sound('SpringLockOpens');
             C1.Add('BEDCHAMBER_DOOR_MINIGAME_COMPLETED');
             return;
