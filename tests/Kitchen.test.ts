@@ -83,7 +83,8 @@ test('the bowl is kept, a wrong cake costs a heart, and a spoiled one gives the 
 
     await player.PutAway();
     await player.Tap('OvenBtn');
-    await player.Use('ITEM_51', 'OpenDoorBtn');
+    await player.Tap('OpenDoorBtn');
+    await player.Use('ITEM_51', 'BakewareBtn');
     await player.See('MoldBehindGlass');
     await player.Tap('AdjustBtn');
     const shown = (part: string) => stage.Root.Find(part);

@@ -149,7 +149,8 @@ test('behind the exit sign hangs what opens the clock-in machine', async () => {
     await player.See('C2PracticeRoom_W1DarkLogo');
     await player.GoTo('C2PracticeRoom_W2');
     await player.Tap('SwitchBtn');
-    await player.Use('ITEM_21', 'CardBtn');
+    await player.Tap('CardBtn');
+    await player.Use('ITEM_21', 'CreditCardBtn');
     await player.Tap('ViewRecordBtn');
     for (const digit of '82787827') await player.Tap(`Key${digit}`);
     await player.Tap('KeySubmit');

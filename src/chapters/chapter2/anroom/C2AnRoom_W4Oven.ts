@@ -90,23 +90,18 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.ViewModel.DoorSwitch.State = isOpen;
     }
 
-    /** For whoever brings the batter, it opens only to take that in. */
     private OnDoor() {
         this.OpenDoor(true);
         C2.Sound('OvenDoorOpens');
-        if (C2.IsSelected('CakeBatter')) this.CheckSoon(this.TakeBatter);
     }
 
     private OnTray() {
-        if (!this.TakeBatter()) C2.Tip('TrayWaitsForBatter');
-    }
-
-    /** Whether the player held it. */
-    private TakeBatter() {
-        if (!C2.UseSelected('CakeBatter')) return false;
+        if (!C2.UseSelected('CakeBatter')) {
+            C2.Tip('TrayWaitsForBatter');
+            return;
+        }
         this.OpenDoor(false);
         C2.Tip('OvenAwaitsDials');
-        return true;
     }
 
     private OnPanel() {

@@ -24,7 +24,6 @@ export class C2PracticeRoom_W2CabinetCtrl extends C2Ctrl<C2PracticeRoom_W2Cabine
         this.Draw(this.Refresh);
         // Nobody asks for what stands on the scale already.
         if (!C2.Told('SnacksByWeight') && !C2.Used('Suitcase')) C2.Story('SnacksByWeight').Show();
-        else if (C2.IsSelected('StaffCard')) this.OnCard();
     }
 
     private Refresh() {

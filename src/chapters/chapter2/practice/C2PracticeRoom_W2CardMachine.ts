@@ -24,8 +24,6 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
         this.WriteDates();
         this.Ask(false);
         this.Draw(this.Refresh);
-        // Who brings the card to the machine has shown it.
-        if (C2.IsSelected('StaffCard')) this.OnCard();
     }
 
     private Refresh() {
