@@ -1,4 +1,4 @@
-import { Sounds, Tips } from '#names';
+import { Items, Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C1DataMgr } from '../../state/C1DataMgr';
@@ -7,7 +7,6 @@ import { PageKeys } from '../../view/PageKeys';
 import { SceneKeys } from '../../view/SceneKeys';
 import { NewcomerBusiness } from './bedroom/NewcomerBusiness';
 import { C1, UIKeys } from './C1';
-import { C1Business } from './C1Business';
 import { C1Chat } from './C1ChatRoomProxy';
 import { C1HintTree } from './C1HintTree';
 
@@ -29,11 +28,15 @@ export const Chapter1 = {
             music: Sounds.UncertainMusic,
         },
     ],
-    rules: () => [new C1Business()],
+    rules: () => [],
     record: () => C1DataMgr.Instance,
     flags: C1.Flags,
     hints: C1HintTree,
     chat: C1Chat,
+    pairs: [
+        [Items.SteamIron, Items.PowerCord, Tips.IronBelongsOnBoard],
+        [Items.SteamIron, Items.WaterBottle, Tips.IronBelongsOnBoard],
+    ],
     /** Both photos are found, and the chat waits for them. */
     whyShut() {
         const owesAnswer = C1.Picked('WeddingPhoto', 'ProposalPhoto') && !C1.Has('PHONE_SUBMIT_PHOTOS');

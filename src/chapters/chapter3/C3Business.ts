@@ -23,7 +23,6 @@ export class C3Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C3_FANG_VIDEO_COMPLETED', () => C3.Add('HAS_WATCH_VIDEO'));
         this.OnEvent('C3_WATCH_GIFT_STORY', this.TellOfGift);
-        this.OnJoined('NailGlue', 'WaterproofCloth', 'GlueGoesOnHole');
         this.OnEvent('ON_COMMON_POPUP_CLOSED', ({ path }) => {
             if (path === CommonPopupSpritePath.C3DressingCloth) this.FinishDress();
         });

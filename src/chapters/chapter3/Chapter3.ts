@@ -1,4 +1,4 @@
-import { Dialogues, Sounds } from '#names';
+import { Dialogues, Items, Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C3DataMgr } from '../../state/C3DataMgr';
@@ -34,6 +34,7 @@ export const Chapter3 = {
     flags: C3.Flags,
     hints: C3HintTree,
     chat: C3Chat,
+    pairs: [[Items.NailGlue, Items.WaterproofCloth, Tips.GlueGoesOnHole]],
     arrival: {
         stage: ChapterTransitionType.Chapter3,
         phone: PhoneState.C2Transition,

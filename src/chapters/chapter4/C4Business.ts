@@ -3,12 +3,11 @@ import type { MapHold } from '../../state/AppDataMgr';
 import { StoryDataMgr } from '../../state/StoryDataMgr';
 import { C4, ChapterBusiness } from './C4';
 
-/** What no single room owns: when the player has to stay in 绫花's room, that the cat is never lost, and two halves. */
+/** What no single room owns: when the player has to stay in 绫花's room, and that the cat is never lost. */
 export class C4Business extends ChapterBusiness {
     override OnEnable() {
         this.OnEvent('C4_PROGRESS_CHANGED', this.HoldPlayer);
         this.OnEvent('ITEMS_CHANGED', this.HoldPlayer);
-        this.OnJoined('LeftDiamondHalf', 'RightDiamondHalf', 'WoodHalvesFit');
         this.HoldPlayer();
         this.BringCat();
     }

@@ -1,4 +1,4 @@
-import { Sounds, Tips } from '#names';
+import { Items, Sounds, Tips } from '#names';
 import type { Chapter } from '../../game/flow/Chapters';
 import { ERoomKey } from '../../game/flow/ERoomKey';
 import { C4DataMgr } from '../../state/C4DataMgr';
@@ -35,6 +35,7 @@ export const Chapter4 = {
     flags: C4.Flags,
     hints: C4HintTree,
     chat: C4Chat,
+    pairs: [[Items.LeftDiamondHalf, Items.RightDiamondHalf, Tips.WoodHalvesFit]],
     arrival: {
         stage: ChapterTransitionType.Chapter4,
         phone: PhoneState.C3Transition,

@@ -1,4 +1,4 @@
-import type { AudioDefine, TipDefine } from '#numbers';
+import type { AudioDefine, ItemDefine, TipDefine } from '#numbers';
 import type { BaseBusiness } from '../../core/BaseBusiness';
 import { Singleton } from '../../core/Singleton';
 import { AppDataMgr } from '../../state/AppDataMgr';
@@ -53,6 +53,8 @@ export interface Chapter {
     /** Whether all is solved: what follows is only to be watched, without hints. */
     readonly isSolved?: () => boolean;
     readonly chat: ChatRoomProxyOptions;
+    /** Two things that are joined in a room, not in the bar, and the remark for whoever tries it there. */
+    readonly pairs?: readonly (readonly [ItemDefine, ItemDefine, TipDefine])[];
     /** The first chapter follows on the prologue. */
     readonly arrival?: Arrival;
     /** Why the story keeps the player from a room that is open in this chapter, as the remark that says so. */

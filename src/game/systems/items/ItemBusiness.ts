@@ -3,7 +3,9 @@ import { BaseBusiness } from '../../../core/BaseBusiness';
 import { EventDefine } from '../../../core/events/EventDefine';
 import { EventSingle } from '../../../core/events/EventSingle';
 import { ItemDataMgr } from '../../../state/ItemDataMgr';
+import { TIP } from '../../../view/Tip';
 import { UIKeys } from '../../../view/UIKeys';
+import { Chapters } from '../../flow/Chapters';
 import type { ItemDetailIntent } from './ItemDetailsView';
 import { ItemState } from './ItemService';
 
@@ -29,6 +31,13 @@ export class ItemBusiness extends BaseBusiness {
         if (before === id) items.UnselectItem();
         else items.SelectedItemById(id);
         EventSingle.Instance.Dispatch(EventDefine.ITEM_SELECTED_RESULT, before, items.SelectedId);
+        this.AnswerPair(before, items.SelectedId);
+    }
+
+    private AnswerPair(...tried: readonly unknown[]) {
+        const pairs = Chapters.Instance.Current?.pairs ?? [];
+        const pair = pairs.find(([one, other]) => tried.includes(one) && tried.includes(other));
+        if (pair) TIP(pair[2]);
     }
 
     private OnChanged(id: ItemDefine, state: ItemState) {
