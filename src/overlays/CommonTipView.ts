@@ -21,8 +21,8 @@ const TimeToNotice = 2;
 const TimeToRead = 0.1;
 const FadeSeconds = 0.5;
 /**
- * Where the strip lies: over the floor of a room, above the phone, whose lowest line is the newest, and below the hearts
- * while the player works at the foot of a close-up, where many locks are: there it leaves the ✕ on the right free.
+ * Where the strip lies: over the floor of a room; above the phone, whose lowest line is the newest; between hearts and ✕
+ * for whoever works at the foot of a close-up, where many locks are.
  */
 const Places = { room: { x: 0, y: -332 }, phone: { x: 0, y: 322 }, lock: { x: -120, y: 244 } };
 const Foot = -190;

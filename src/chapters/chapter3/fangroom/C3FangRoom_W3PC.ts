@@ -20,7 +20,7 @@ const remarks = [
     'PostsAreWholeAgain',
 ] as const;
 
-/** Players want to show the whole posts themselves: they are led there after so many seconds without a touch. */
+/** Seconds without a touch, after which whoever has not thought of it is led to the chat with the whole posts. */
 const Patience = 45;
 
 /** What can be saved, and where. */

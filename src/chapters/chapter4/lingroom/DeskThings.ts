@@ -11,7 +11,7 @@ export function IsScriptWaiting() {
     return C4.Told('SplicedRecording') && !C4.Told('LearnedByHeart');
 }
 
-/** So does her pencil case. */
+/** Her pencil case lies beside it. */
 export function OpenPencilCase() {
     if (!C4.Told('HiddenPowerBox')) C4.Tip('PencilCaseIsLocked');
     else if (C4.Picked('Compasses')) C4.Tip('PencilCaseIsEmpty');

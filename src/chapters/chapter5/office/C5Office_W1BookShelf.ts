@@ -44,9 +44,8 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
 
     private PutBook({ Place: finger }: TouchEvent) {
         const { Item121Node: lantern, Item122Node: cat } = this.ViewModel;
-        const areBothMissing = !C5.Used('LanternBook') && !C5.Used('CatBook');
-        if (areBothMissing && C5.IsSelected('LanternBook')) this.ChooseGap(finger, lantern, cat);
-        if (areBothMissing && C5.IsSelected('CatBook')) this.ChooseGap(finger, cat, lantern);
+        if (C5.IsSelected('LanternBook')) this.ChooseGap(finger, lantern, cat);
+        if (C5.IsSelected('CatBook')) this.ChooseGap(finger, cat, lantern);
         if (!C5.UseSelected('LanternBook') && !C5.UseSelected('CatBook')) return false;
         // The neighbour that was pointed at is not meant.
         this.After(0, () => this.ViewModel.SeatSwop.Unchoose());
@@ -54,12 +53,12 @@ export class C5Office_W1BookShelfCtrl extends C5Ctrl<C5Office_W1BookShelfModel> 
         return true;
     }
 
-    /** The first of the two goes into the gap at which the player has pointed. */
+    /** Whichever of the two is brought first goes into the gap at which the player has pointed. */
     private ChooseGap(finger: Point, book: HorizontalSeatSwopDrag, other: HorizontalSeatSwopDrag) {
         const { SeatSwop } = this.ViewModel;
         const { x } = SeatSwop.Node.ToLocal(finger);
         const wayTo = ({ Node: gap }: HorizontalSeatSwopDrag) => Math.abs(gap.X + gap.Width / 2 - x);
-        if (wayTo(book) <= wayTo(other)) return;
+        if (other.Node.Active || wayTo(book) <= wayTo(other)) return;
         const changed = { [book.UID]: other.UID, [other.UID]: book.UID };
         SeatSwop.Reset(SeatSwop.GetUids().map((uid) => changed[uid] ?? uid));
         C5.Progress.BookShelfUids = SeatSwop.GetUids();
