@@ -187,7 +187,7 @@ test('half a glass triangle makes the lamp whole, also a dark one, and whole it 
 test('who seeks 20 kg hears of each heavy thing what it lacks; who leaves the packed suitcase at once has it', async () => {
     const player = await start('14_1', '14_2', '15', '16_2', '19');
     for (const [wall, thing, remark] of [
-        ['C2AnRoom_W2', 'Dumbbells', '满满一箱才压秤'],
+        ['C2AnRoom_W2', 'Dumbbells', '还差得远'],
         ['C2AnRoom_W3', 'Iron', '飞艇就跑了'],
         ['C2AnRoom_W1', 'Bag', '拎着轻'],
         ['C2AnRoom_W1', 'SuitcaseBtn', '装满了，正好20公斤'],

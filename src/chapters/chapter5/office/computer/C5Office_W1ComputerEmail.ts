@@ -55,7 +55,7 @@ export class C5Office_W1ComputerEmailCtrl extends C5Ctrl<C5Office_W1ComputerMode
 
     /** The rule lies in the safe: nobody hears it who has not been there. */
     private get WhatIsMissing() {
-        return C5.Has('HAS_UNLOCK_OFFICE_W1_SAFEBOX') ? 'BirthdayIsCoded' : 'BirthdayIsHalf';
+        return C5.Has('HAS_UNLOCK_OFFICE_W1_SAFEBOX') ? 'BirthdayIsCoded' : 'BirthdayIsAltered';
     }
 
     private Read(place: unknown, isOn: unknown) {
