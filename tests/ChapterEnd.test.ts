@@ -57,7 +57,7 @@ test.each([
     expect(ItemDataMgr.Instance.Items).toEqual([]);
 });
 
-test('the thief’s words stay until the voice has ended and the last one can have been read, and come only once', async () => {
+test('the thief’s words stay as long as the voice is heard, and come only once', async () => {
     await startAtEndOf(Chapter1);
     await player.Tap('HackerPopupView/ViewBtn');
     await player.Read('游戏这才刚刚开始。');
@@ -67,7 +67,7 @@ test('the thief’s words stay until the voice has ended and the last one can ha
         true,
         EMusicGuidance.FIRST,
     ]);
-    await player.Wait(4.5);
+    await player.Wait(2);
     expect([await player.Sees('GuidanceNode'), AppDataMgr.Instance.MusicGameGuidance]).toEqual([
         false,
         EMusicGuidance.NONE,

@@ -17,7 +17,7 @@ export class MusicGameGuidanceCtrl extends UIBaseCtrl<MusicGameViewModel> {
     OnShow() {
         const { GuidanceNode, GuidanceOpacity, MusicSubtitles, RuleNode } = this.ViewModel;
         const stage = AppDataMgr.Instance.MusicGameGuidance;
-        this.OnSignal(MusicSubtitles.OnCompleted, this.Finish);
+        this.OnSignal(MusicSubtitles.OnCompleted, () => this.After(Time.read, this.Finish));
         RuleNode.Active = stage === EMusicGuidance.FIRST;
         GuidanceNode.Active = stage !== EMusicGuidance.NONE;
         GuidanceOpacity.Opacity = 255;
@@ -51,7 +51,6 @@ export class MusicGameGuidanceCtrl extends UIBaseCtrl<MusicGameViewModel> {
         AppDataMgr.Instance.MusicGameGuidance = EMusicGuidance.NONE;
         const { GuidanceNode, GuidanceOpacity } = this.ViewModel;
         this.Tween(GuidanceOpacity)
-            .Delay(Time.read)
             .To(Time.fade, { Opacity: 0 })
             .Call(() => {
                 GuidanceNode.Active = false;
