@@ -31,6 +31,7 @@ const references: Readonly<Record<string, string>> = {
     'IllustratedRoleTable.Stickers': 'IllustratedStickerTable',
     'ItemDetailTable.Id': 'ItemTable',
     'ItemNearViewTable.itemId': 'ItemTable',
+    'ItemNearViewTable.remark': 'TipTable',
     'ItemStoryTable.Id': 'ItemTable',
     'ItemStoryTable.StoryId': 'StoryRangeTable',
     'MusicGameGuidanceTable.Contents': '..MusicGameGuidanceContentTable',

@@ -49,5 +49,7 @@ export class ItemNearViewTable {
     /** A close-up that stays shut once all its items are taken. */
     keyName = '';
     itemId: readonly number[] = [];
+    /** What the player thinks of it then. */
+    remark = 0;
 }
 export class ItemNearViewTableRepository extends TableRepository('ItemNearViewTable', ItemNearViewTable) {}

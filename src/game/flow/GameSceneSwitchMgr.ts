@@ -3,11 +3,13 @@ import type { Async } from '../../core/async/Async';
 import type { Context } from '../../core/Context';
 import { Log } from '../../core/Log';
 import { Singleton } from '../../core/Singleton';
+import { ItemNearViewTableRepository } from '../../data/tables/ItemTables';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { CommonBitMgr } from '../../state/CommonBitMgr';
 import type { PageKeys } from '../../view/PageKeys';
 import type { SceneKeys } from '../../view/SceneKeys';
 import { SceneMgr } from '../../view/SceneMgr';
+import { TIP } from '../../view/Tip';
 import type { UIKey } from '../../view/UIKey';
 import { ItemService } from '../systems/items/ItemService';
 import { GamePageOption } from './GamePageOption';
@@ -62,6 +64,7 @@ export class GameSceneSwitchMgr extends Singleton {
     /** A close-up stays shut when nothing is left in it. */
     OpenNear(near: UIKey, data?: unknown) {
         if (!ItemService.Instance.HasPickNearItem(near.name)) this._page?.OpenNear(near, data);
+        else TIP(ItemNearViewTableRepository.Instance.GetByPk(near.name)?.remark ?? 0);
     }
 
     CloseNear(near: UIKey) {

@@ -12,7 +12,7 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
         this.OnClick('RepairBoxBtn', () => C3.OpenNear('C3FangRoom_W3RepairBox'));
         this.OnClick('PCBtn', () => C3.OpenNear('C3FangRoom_W3PC'));
         this.OnClick('DrawerBtn', () => C3.OpenNear('C3FangRoom_W3DrawerLock'));
-        this.OnClick('CDBtn', this.OnMusicBox);
+        this.OnClick('CDBtn', () => C3.OpenNear('C3FangRoom_W3MusicBox'));
         this.OnClick('SheetBtn', () => C3.ShowPicture('FangRoomW3Sheet'));
         this.OnClick('HeartBtn', () => C3.Tip('HalfOfHeartIsWet'));
         this.OnClick('LeftPosterBtn', () => C3.Tip('PixelHeroJumps'));
@@ -34,11 +34,6 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     private Pluck(guitar: UISpine, remark: keyof typeof Tips) {
         guitar.SetAnimation('trigger');
         C3.Tip(C3.IsSelected('GuitarWrench') ? 'GuitarsAreInTune' : remark);
-    }
-
-    private OnMusicBox() {
-        if (C3.Picked('LighterBoxKey')) C3.Tip('MusicBoxGaveKey');
-        else C3.OpenNear('C3FangRoom_W3MusicBox');
     }
 }
 

@@ -8,7 +8,7 @@ export class C3FangRoom_W4Ctrl extends C3Ctrl<C3FangRoom_W4Model> {
         this.OnClick('Cube2Btn', () => C3.OpenNear('C3FangRoom_W4MagicCube', 2));
         this.OnClick('BookBtn', () => C3.OpenNear('C3FangRoom_W4GuitarBook'));
         this.OnClick('TapeBtn', () => C3.OpenNear('C3FangRoom_W4Tape'));
-        this.OnClick('BoxBtn', this.OnBox);
+        this.OnClick('BoxBtn', () => C3.OpenNear('C3FangRoom_W4Cabinet'));
         this.OnClick('EmptyBtn', () => C3.Tip('WallIsJustPretty'));
         this.OnClick('SwitchBtn', () => C3.Tip('ConsoleIsBrandNew'));
         this.OnRow(this.ViewModel.ElectricBtnGroup.Group, () => C3.Tip('FangHasManyGadgets'));
@@ -20,11 +20,6 @@ export class C3FangRoom_W4Ctrl extends C3Ctrl<C3FangRoom_W4Model> {
         TapeBtn.Node.Active = !C3.Picked('EyelidTape');
         GlassNode.Active = !C3.Used('GuitarWrench');
         CloseBoxSprite.Node.Active = !C3.Used('LighterBoxKey');
-    }
-
-    private OnBox() {
-        if (C3.Picked('Lighter')) C3.Tip('LeatherBoxHums');
-        else C3.OpenNear('C3FangRoom_W4Cabinet');
     }
 }
 

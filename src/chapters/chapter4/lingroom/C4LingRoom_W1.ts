@@ -18,7 +18,7 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
         this.OnClick('ScriptBtn', OpenScript);
         this.OnClick('PillowBtn', this.OnPillow);
         this.OnClick('ClipsBtn', () => C4.Tip('PearlsCanBeFelt'));
-        this.OnClick('BedsideTableBtn', this.OnBedsideTable);
+        this.OnClick('BedsideTableBtn', () => C4.OpenNear('C4LingRoom_W1BedsideTable'));
         this.OnClick('ClockBtn', () => C4.OpenNear('C4LingRoom_W1Clock'));
         this.OnClick('MapBtn', () => C4.Pick('CityMap'));
         this.OnClick('PencilCaseBtn', OpenPencilCase);
@@ -56,12 +56,6 @@ export class C4LingRoom_W1Ctrl extends C4Ctrl<C4LingRoom_W1Model> {
         pillow.Y = before === PillowPlaces.up ? PillowPlaces.down : PillowPlaces.up;
         ComeFrom(pillow, 0.2, { Y: before - pillow.Y });
         C4.Sound('ClothIsTouched');
-    }
-
-    /** Nothing is left in it once the pen is out; then it only answers. */
-    private OnBedsideTable() {
-        if (C4.Picked('LaserPointer')) this.GiveWay(this.ViewModel.BedsideTableBtn, 'WoodIsTouched', 'BedsideIsEmpty');
-        else C4.OpenNear('C4LingRoom_W1BedsideTable');
     }
 
     private OnBookcase() {

@@ -9,7 +9,7 @@ const GoodsStep = 64;
 export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
     OnShow() {
         this.OnClick('TuberackBtn', () => C4.Pick('TestTubeRack'));
-        this.OnClick('DrawerBtn', this.OnDrawer);
+        this.OnClick('DrawerBtn', () => C4.OpenNear('C4LingRoom_W2Drawer'));
         this.OnClick('BeautyEquipBtn', () => C4.OpenNear('C4LingRoom_W2HuarongView'));
         this.OnClick('PosterBtn', () => C4.OpenNear('C4LingRoom_W2Poster'));
         this.OnClick('HandcartBtn', () => C4.OpenNear('C4LingRoom_W2Handcart'));
@@ -40,11 +40,6 @@ export class C4LingRoom_W2Ctrl extends C4Ctrl<C4LingRoom_W2Model> {
         }
         Product3.Active = C4.Used('Sunscreen');
         Product7.Active = C4.Used('FaceSerum');
-    }
-
-    private OnDrawer() {
-        if (C4.Picked('FaceSerum')) this.GiveWay(this.ViewModel.DrawerBtn, 'WoodIsTouched', 'SerumDrawerIsEmpty');
-        else C4.OpenNear('C4LingRoom_W2Drawer');
     }
 }
 

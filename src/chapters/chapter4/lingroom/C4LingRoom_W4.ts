@@ -9,7 +9,7 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
         const { CatTipBtn1, CatTipBtn2, CatTipBtn3 } = this.ViewModel;
         this.OnClick('CatBowlPropBtn', () => C4.Pick('EmptyCatBowl'));
         this.OnClick('CatBowlBtn', this.OnBowl);
-        this.OnClick('CabinetBtn', this.OnCabinet);
+        this.OnClick('CabinetBtn', () => C4.OpenNear('C4LingRoom_W4Cabinet'));
         this.OnClick('CatBoxBtn', () => C4.OpenNear('C4LingRoom_W4Box', CatTipBtn1.Node.IsShown));
         this.OnClick('NormalClimbingBtn', this.OnFrame);
         this.OnClick('FallClimbingBtn', () => {
@@ -52,11 +52,6 @@ export class C4LingRoom_W4Ctrl extends C4Ctrl<C4LingRoom_W4Model> {
     private OnFrame() {
         if (C4.IsSelected('LaserPointer')) C4.Tip('CatScornsNearDot');
         else C4.Tip(C4.Picked('FaceSerum') ? 'BoardsHaveUndersides' : 'ClimbingFrameHasShapes');
-    }
-
-    private OnCabinet() {
-        if (C4.Picked('CatFood')) this.GiveWay(this.ViewModel.CabinetBtn, 'WoodIsTouched', 'CatFoodIsGone');
-        else C4.OpenNear('C4LingRoom_W4Cabinet');
     }
 }
 

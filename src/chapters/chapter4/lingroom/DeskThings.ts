@@ -13,7 +13,6 @@ export function IsScriptWaiting() {
 
 /** Her pencil case lies beside it. */
 export function OpenPencilCase() {
-    if (!C4.Told('HiddenPowerBox')) C4.Tip('PencilCaseIsLocked');
-    else if (C4.Picked('Compasses')) C4.Tip('PencilCaseIsEmpty');
-    else C4.OpenNear('C4LingRoom_W1PencilCase');
+    if (C4.Told('HiddenPowerBox')) C4.OpenNear('C4LingRoom_W1PencilCase');
+    else C4.Tip('PencilCaseIsLocked');
 }

@@ -7,7 +7,7 @@ import { IsProjecting, LoadedFilter, ReadableFilm } from './Lights';
 /** The studio's first wall: an umbrella in chains, a trunk, and a curtain that takes any colour. */
 export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
     OnShow() {
-        this.OnClick('BoxBtn', this.OnTrunk);
+        this.OnClick('BoxBtn', () => C4.OpenNear('C4Studio_W1Box'));
         this.OnClick('Shoes', () => C4.Tip('SomebodyWaitsBehindCurtain'));
         this.OnClick('LockBtn', () => C4.OpenNear('C4Studio_W1SliderGame'));
         this.OnClick('LightBtn', this.OnUmbrella);
@@ -28,11 +28,6 @@ export class C4Studio_W1Ctrl extends C4Ctrl<C4Studio_W1Model> {
         CurtainSwitch.Init(C4.Progress.CurtainIndex);
         if (IsProjecting()) ProjectionCtrl.Show(LoadedFilter(), ReadableFilm());
         else ProjectionCtrl.Hide();
-    }
-
-    private OnTrunk() {
-        if (C4.Picked('FlatBalloon')) this.GiveWay(this.ViewModel.BoxBtn, 'WoodIsTouched', 'TrunkKeepsTornBalloons');
-        else C4.OpenNear('C4Studio_W1Box');
     }
 
     private OnUmbrella() {

@@ -13,7 +13,7 @@ export class C4Studio_W2Ctrl extends C4Ctrl<C4Studio_W2Model> {
     OnShow() {
         this.OnClick('FlowerBtn', () => C4.Pick('FakeBouquet'));
         this.OnClick('PliersBtn', () => TakeHalf('BluePliersHalf'));
-        this.OnClick('PropsBoxBtn', this.OnPropsBox);
+        this.OnClick('PropsBoxBtn', () => C4.OpenNear('C4Studio_W2Clock'));
         this.OnClick('ProjectorBtn', () => C4.OpenNear('C4Studio_W2Projector'));
         this.OnClick('PlateBtn', () => C4.OpenNear('C4Studio_W2Projector'));
         this.OnClick('ScreenBtn', () => C4.OpenNear('C4Studio_W2Screen'));
@@ -55,11 +55,6 @@ export class C4Studio_W2Ctrl extends C4Ctrl<C4Studio_W2Model> {
             // They hang loosely, each in its own way.
             piece.Angle = isWhole ? 0 : ((place * 5) % 13) - 6;
         }
-    }
-
-    private OnPropsBox() {
-        if (C4.Picked('BalloonBoxKey')) this.GiveWay(this.ViewModel.PropsBoxBtn, 'WoodIsTouched', 'PropsMoonIsAwake');
-        else C4.OpenNear('C4Studio_W2Clock');
     }
 }
 

@@ -12,9 +12,7 @@ const GuardTime = 4.1;
 /** Behind the stage: an alarm that is switched off, and a guard who is only gone for a moment. */
 export class C5Corridor_MainCtrl extends C5Ctrl<C5Corridor_MainModel> {
     OnShow() {
-        this.OnClick('SoilBtn', () =>
-            C5.Picked('JellyfishFood') ? C5.Tip('PlantIsRelieved') : C5.OpenNear('C5Corridor_MainSoilPopup'),
-        );
+        this.OnClick('SoilBtn', () => C5.OpenNear('C5Corridor_MainSoilPopup'));
         this.OnClick('SmokeDetectionBtn', this.OnDetector);
         this.OnClick('AlarmBtn', this.OnPlant);
         this.OnClick('GroundBtn', this.OnGround);

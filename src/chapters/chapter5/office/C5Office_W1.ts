@@ -31,9 +31,7 @@ export class C5Office_W1Ctrl extends C5Ctrl<C5Office_W1Model> {
         this.OnClick('BookShelfBtn', () => C5.OpenNear('C5Office_W1BookShelf'));
         this.OnClick('BuildingBtn', () => C5.OpenNear('C5Office_W1Building'));
         this.OnClick('CabinetBtn', () => C5.OpenNear('C5Office_W1CabinetPopup'));
-        this.OnClick('DrawerBtn', () =>
-            C5.Picked('Gear') ? C5.Tip('DrawerKeepsLetter') : C5.OpenNear('C5Office_W1DrawerPopup'),
-        );
+        this.OnClick('DrawerBtn', () => C5.OpenNear('C5Office_W1DrawerPopup'));
         this.OnClick('SafeBoxBtn', () => C5.OpenNear('C5Office_W1SafeBoxPopup'));
         this.OnFlag('HAS_ADJUST_OFFICE_W1_CABINET_DIRECTION', () =>
             this.Perform(this.After(LockTime, this.OpenShutter).Delay(ShutterTime)),

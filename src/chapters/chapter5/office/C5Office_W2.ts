@@ -10,9 +10,7 @@ export class C5Office_W2Ctrl extends C5Ctrl<C5Office_W2Model> {
         this.OnClick('CupsBtn', () => C5.OpenNear('C5Office_W2Cups'));
         this.OnClick('WaterDispenserBtn', () => C5.OpenNear('C5Office_W2WaterDispenser'));
         this.OnClick('StepBtn', () => C5.OpenNear('C5Office_W2StepPopup'));
-        this.OnClick('CarpetBtn', () =>
-            C5.Picked('Screw') ? C5.Tip('RugKeepsCrosses') : C5.OpenNear('C5Office_W2CarpetPopup'),
-        );
+        this.OnClick('CarpetBtn', () => C5.OpenNear('C5Office_W2CarpetPopup'));
         this.OnClick('TVBtn', () => C5.OpenNear('C5Office_W2TV'));
         this.OnClick('TelescopeBtn', this.OnStand);
         this.OnNode(this.ViewModel.Glass.Node, 'touch-start', () =>

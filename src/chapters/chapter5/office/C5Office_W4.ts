@@ -12,9 +12,7 @@ export class C5Office_W4Ctrl extends C5Ctrl<C5Office_W4Model> {
     OnShow() {
         this.OnClick('JellyFishBtn', () => C5.OpenNear('C5Office_W4Jellyfish'));
         this.OnClick('BlueBoxBtn', () => C5.OpenNear('C5Office_W4BlueBoxPopup'));
-        this.OnClick('CabinetBtn', () =>
-            C5.Picked('BlackButton') ? C5.Tip('OpenersHaveNoLetters') : C5.OpenNear('C5Office_W4Cabinet'),
-        );
+        this.OnClick('CabinetBtn', () => C5.OpenNear('C5Office_W4Cabinet'));
         this.OnClick('HeatMapBtn', () => C5.Tip('BuildingIsCrowded'));
         this.OnClick('ChairBookBtn', () => C5.Pick('LanternBook'));
         this.OnClick('DartsBtn', () => C5.Pick('Darts'));

@@ -16,9 +16,7 @@ export class C5Stage_MainCtrl extends C5Ctrl<C5Stage_MainModel> {
     private _next = 0;
 
     OnShow() {
-        this.OnClick('CircleBtn', () =>
-            C5.Picked('DryIce') ? C5.Tip('HatchIsStillCold') : C5.OpenNear('C5Stage_MainBasement'),
-        );
+        this.OnClick('CircleBtn', () => C5.OpenNear('C5Stage_MainBasement'));
         this.OnClick('ControllerBtn', () => C5.OpenNear('C5Stage_MainController'));
         this.OnClick('DryIceMachineBtn', () => C5.OpenNear('C5Stage_MainDryIce'));
         this.OnClick('LadderBtn', () => C5.OpenNear('C5Stage_Ceiling'));
