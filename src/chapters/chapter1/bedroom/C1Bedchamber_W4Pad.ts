@@ -1,7 +1,7 @@
 import type { C1Bedchamber_W4PadModel } from '#models';
 import { Platform } from '../../../core/Platform';
+import { ShakeNode, type Shaker } from '../../../core/Shaker';
 import { StringDefine } from '../../../data/StringDefine';
-import { Nudge } from '../../../engine/Guise';
 import { GetChapterTime } from '../../../state/GetChapterTime';
 import { EKeyboardType } from '../../../widgets/locks/UIKeyboard';
 import { UIInputField } from '../../../widgets/texts/UIInputField';
@@ -11,6 +11,7 @@ import { C1, C1Ctrl, DefineView, UIKeys } from '../C1';
 export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
     private _isAwake = false;
     private _hasKeyboard = false;
+    private _shaker: Shaker | null = null;
 
     OnShow() {
         const { InputField, InputBtn, UIKeyboard, PowerAnimation, Wrong, Typing } = this.ViewModel;
@@ -45,6 +46,7 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
 
     OnHide() {
         this.ViewModel.PowerAnimation.Stop();
+        this._shaker?.Stop();
     }
 
     private Refresh() {
@@ -95,7 +97,9 @@ export class C1Bedchamber_W4PadCtrl extends C1Ctrl<C1Bedchamber_W4PadModel> {
         C1.Sound('CodeIsWrong');
         InputField.Text = '';
         Wrong.Active = true;
-        Nudge(InputField.Node, { X: 14 });
+        this._shaker?.Stop();
+        this._shaker = ShakeNode(InputField.Node).SetOffset(5);
+        this._shaker.Start();
     }
 
     private OnPower() {

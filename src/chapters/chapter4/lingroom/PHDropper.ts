@@ -3,7 +3,7 @@ import type { Point } from '../../../engine/DisplayNode';
 import { Tween } from '../../../engine/Tween';
 
 /** How deep it dips into its open tube, how high it comes out, and how long it takes from one to the other. */
-const Height = { low: 105, high: 145 };
+const Height = { low: 210, high: 250 };
 const BobTime = 0.8;
 
 /** Seconds for the way to the strip, and for the drop. */
