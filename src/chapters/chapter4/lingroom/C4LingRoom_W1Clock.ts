@@ -61,7 +61,10 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
     private OnLetGo(angle: number) {
         const mark = MarkAt(angle, this.ViewModel.PendulumContent.Ranges);
         this._marks += mark;
-        if (mark === 0 && !C4.Picked('LeftDiamondHalf')) C4.Tip('PendulumMissedPaws');
+        if (!C4.Picked('LeftDiamondHalf')) {
+            if (mark === 0) C4.Tip('PendulumMissedPaws');
+            else if (this._marks.length === 1 && !this.IsClueSeen) C4.Tip('ClockIsAskedTooEarly');
+        }
         this.ShowPulls();
         this._ticks = this.Tween(this)
             .Call(() => C4.Sound('PendulumTicks'))
@@ -78,7 +81,12 @@ export class C4LingRoom_W1ClockCtrl extends C4Ctrl<C4LingRoom_W1ClockModel> {
         this.ShowPulls();
         if (C4.Picked('LeftDiamondHalf')) return;
         if (isRight) this.DropPiece();
-        else C4.Tip(C4.Has('LINGROOM_CLIMBING_FALLED') ? 'ClockDoesNotReact' : 'ClockIsAskedTooEarly');
+        else C4.Tip(this.IsClueSeen ? 'ClockDoesNotReact' : 'ClockIsAskedTooEarly');
+    }
+
+    /** The climbing frame has the paw prints on its undersides. */
+    private get IsClueSeen() {
+        return C4.Has('LINGROOM_CLIMBING_FALLED');
     }
 
     /** Each board shows for which mark its pull was; beside them all, none. */
