@@ -1,17 +1,12 @@
 import type { CommonSystemViewModel } from '#models';
-import { AudioDefine } from '#numbers';
-import { GameAudioMgr } from '../audio/GameAudioMgr';
 import { EventDefine } from '../core/events/EventDefine';
-import { EventSingle } from '../core/events/EventSingle';
 import { Platform } from '../core/Platform';
-import { StringDefine } from '../data/StringDefine';
 import { Chapters } from '../game/flow/Chapters';
 import { AnySDK } from '../platform/AnySDK';
-import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
 import { DefineView } from '../view/DefineView';
+import { IsBeforeGame, LeaveMgr } from '../view/LeaveMgr';
 import { QuietButtons } from '../view/QuietButtons';
 import { SceneKeys } from '../view/SceneKeys';
-import { ShadyTransition } from '../view/ShadyTransition';
 import { TransitionDataMgr } from '../view/TransitionDataMgr';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
@@ -28,7 +23,6 @@ const withoutHints: ReadonlySet<string> = new Set([
 
 /** The buttons in the corner that lead out of the game, to the settings and to a hint. */
 export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
-    private _asksToLeave = false;
     private readonly _quiet = new QuietButtons(this.ViewModel.RightGroupWidget.Node);
 
     OnShow() {
@@ -68,54 +62,13 @@ export class CommonSystemViewCtrl extends UIBaseCtrl<CommonSystemViewModel> {
         if (AnySDK.Instance.Enable && AnySDK.Instance.HasInit) this.OnHome();
     }
 
-    private get IsBeforeGame() {
-        const scene = this.Context.Scene.FocusScene;
-        return scene === SceneKeys.UpdateScene || scene === SceneKeys.LoginScene;
-    }
-
     private OnHome() {
         // The player is on the way already.
         if (TransitionDataMgr.Instance.InShady) return;
         const sdk = AnySDK.Instance;
-        if (this.IsBeforeGame && sdk.Enable && sdk.HasInit && sdk.SDKChannel.HasProvideExitUI()) {
+        if (IsBeforeGame(this.Context) && sdk.Enable && sdk.HasInit && sdk.SDKChannel.HasProvideExitUI()) {
             sdk.SDKChannel.ExitGame();
-        } else if (!this._asksToLeave) {
-            this._asksToLeave = true;
-            AlertMgr.Instance.Open(this.AskToLeave, this);
-        }
-    }
-
-    private AskToLeave(alert: AlertOptions) {
-        alert.Content = StringDefine.STRING_6.ToLocalString();
-        alert.ShowOption = { Ani: UIAlertAni.Centre_Zoom_Entry };
-        alert.HideOption = {
-            Ani: UIAlertAni.Centre_Zoom_Exist,
-            Callback: () => {
-                this._asksToLeave = false;
-            },
-        };
-        alert.LeftOption = { EvName: StringDefine.STRING_4.ToLocalString(), Callback: () => this.Leave(alert) };
-        alert.RightOption = {
-            EvName: StringDefine.STRING_5.ToLocalString(),
-            Callback: () => AlertMgr.Instance.Close(alert),
-        };
-    }
-
-    /** The saved position stays as it is: the player goes on from there. */
-    private Leave(alert: AlertOptions) {
-        if (this.IsBeforeGame) {
-            AlertMgr.Instance.Close(alert);
-            if (AnySDK.Instance.Enable) AnySDK.Instance.SDKChannel.ExitGame();
-            return;
-        }
-        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
-        ShadyTransition({
-            onReady: () => {
-                AlertMgr.Instance.Close(alert);
-                GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4);
-                return this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
-            },
-        });
+        } else LeaveMgr.Instance.Ask(this.Context);
     }
 }
 

@@ -11,7 +11,7 @@ import { type IdolTable, IdolTableRepository } from '../../data/tables/GameTable
 import { AdType } from '../../platform/ISDKAd';
 import { AppDataMgr } from '../../state/AppDataMgr';
 import { type AlertEventOption, AlertMgr, type AlertOptions, UIAlertAni } from '../../view/AlertMgr';
-import { SceneKeys } from '../../view/SceneKeys';
+import { ReturnToTitle } from '../../view/ReturnToTitle';
 import { TIP } from '../../view/Tip';
 import { PlayAd, SharesForAds } from './PlayAd';
 import { GiveSticker, ShowStickerTrailType } from './Stickers';
@@ -93,11 +93,9 @@ export class GameBusiness extends BaseBusiness {
                 this.GainHeart();
                 this.Announce();
             });
-            alert.LeftOption = this.Button(alert, StringDefine.EXIT_GAME_BTN_LABEL, () => {
-                EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
-                GameAudioMgr.Instance.SetDefaultBGM(AudioDefine.AUDIO_4);
-                this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene);
-            });
+            alert.LeftOption = this.Button(alert, StringDefine.EXIT_GAME_BTN_LABEL, () =>
+                ReturnToTitle(this.Context, { fades: false }),
+            );
         });
     }
 

@@ -11,7 +11,7 @@ import { AdType } from '../../platform/ISDKAd';
 import { LogoutReason, type SDKLoginInfo, type SDKUserStateListener } from '../../platform/ISDKChannel';
 import { UserDataMgr } from '../../state/UserDataMgr';
 import { Ask } from '../../view/Ask';
-import { ReturnToTitle } from '../ReturnToTitle';
+import { ReturnToTitle } from '../../view/ReturnToTitle';
 
 /** Milliseconds for which the title stays covered after a sign-in, while the saves are compared. */
 const Settling = 1500;

@@ -1,12 +1,9 @@
 import type { CreditsViewModel } from '#models';
 import { Sounds } from '#names';
 import { GameAudioMgr } from '../../../audio/GameAudioMgr';
-import { EventDefine } from '../../../core/events/EventDefine';
-import { EventSingle } from '../../../core/events/EventSingle';
 import { DefineView } from '../../../view/DefineView';
 import { QuietButtons } from '../../../view/QuietButtons';
-import { SceneKeys } from '../../../view/SceneKeys';
-import { ShadyTransition } from '../../../view/ShadyTransition';
+import { ReturnToTitle } from '../../../view/ReturnToTitle';
 import { UIBaseCtrl } from '../../../view/UIBaseCtrl';
 import { UIKeys } from '../../../view/UIKeys';
 import { UIMgr } from '../../../view/UIMgr';
@@ -42,11 +39,9 @@ export class CreditsViewCtrl extends UIBaseCtrl<CreditsViewModel> {
         this.ViewModel.Cat.Play('wake');
     }
 
-    /** The saved position stays here, so the credits can be seen again. */
     private OnReturn() {
         GameAudioMgr.Instance.StopSound(Sounds.CreditsSong);
-        EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_SAVE);
-        ShadyTransition({ onReady: () => this.Context.Scene.RunSceneAsync(SceneKeys.LoginScene) });
+        ReturnToTitle(this.Context);
     }
 }
 
