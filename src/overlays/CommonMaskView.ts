@@ -8,7 +8,10 @@ import { SceneKeys } from '../view/SceneKeys';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
 
-/** Keeps fingers away while a screen plays something by itself: from `MASK_SHOW` until as many `MASK_HIDE`. */
+/**
+ * Keeps fingers away from `MASK_SHOW` until as many `MASK_HIDE`, and can report their taps. A screen that only plays
+ * something by itself has `HoldInput` for it.
+ */
 export class CommonMaskViewCtrl extends UIBaseCtrl<CommonMaskViewModel> {
     private _count = 0;
 

@@ -58,7 +58,10 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
         if (this.Key) this.Context.UI.Close(this.Key);
     }
 
-    /** Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back. */
+    /**
+     * Nobody touches anything while the player sees what they have done. A screen that is hidden gives input back.
+     * What it returns ends with the wait.
+     */
     protected HoldInput(seconds: number, then: (this: this) => void = () => {}) {
         if (!this._hold) this.Context.UI.BlockInput.Block();
         const hold = this.After(seconds, () => {
@@ -66,6 +69,7 @@ export abstract class UIBaseCtrl<Model extends object = object> extends PartsCtr
             then.call(this);
         });
         this._hold = hold;
+        return hold;
     }
 
     /** Shows what there is to choose from. A tap that was still meant for the words before it chooses nothing. */

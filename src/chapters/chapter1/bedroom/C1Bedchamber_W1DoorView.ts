@@ -20,7 +20,6 @@ const CatchOfClip = 0.55;
 
 /** The door from near: a latch outside, which a coat hanger lifts at the right moment. */
 export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewModel> {
-    private _isMasked = false;
     /** A missed slider stays where it was stopped until the player has paid for it. */
     private _isMissed = false;
     private _misses = 0;
@@ -57,7 +56,6 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     OnHide() {
         this.ViewModel.ContentAni.Stop();
-        this.Mask(false);
     }
 
     private Refresh() {
@@ -143,13 +141,13 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
 
     /** The player's first try. */
     private Rattle() {
-        this.Mask(true);
+        const { ContentAni } = this.ViewModel;
         C1.Sound('BedroomDoorIsLocked');
-        this.ViewModel.ContentAni.Play('rattle');
+        ContentAni.Play('rattle');
+        this.HoldInput(ContentAni.Length('rattle'));
     }
 
     private OnRattled() {
-        this.Mask(false);
         C1.Target = 'OpenDoor';
         C1.Story('LockedIn')
             .SetNotResetBGMOnCompleted(true)
@@ -158,12 +156,6 @@ export class C1Bedchamber_W1DoorViewCtrl extends C1Ctrl<C1Bedchamber_W1DoorViewM
                 CommonBitMgr.Instance.UnLock(CommonBit.LEFT_GROUP).Clean();
             })
             .Show();
-    }
-
-    private Mask(isMasked: boolean) {
-        if (isMasked === this._isMasked) return;
-        this._isMasked = isMasked;
-        C1.Raise(isMasked ? 'MASK_SHOW' : 'MASK_HIDE');
     }
 }
 

@@ -15,7 +15,6 @@ const ReadTime = 3;
 
 /** Somebody takes over the computer, and speaks. The player can only listen. */
 export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerAppModel> {
-    private _isMasked = false;
     private _music?: number;
     private _isShown = false;
 
@@ -25,7 +24,8 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         this.OnNode(OnEffect.Node, Finished, this.BeginShow);
         this.OnNode(OffEffect.Node, Finished, this.Leave);
         this.HoldMusic();
-        this.Mask(true);
+        this.Context.UI.BlockInput.Block();
+        this.AtEnd(() => this.Context.UI.BlockInput.Unblock());
         EffectRoot.Active = true;
         OnEffect.Node.Active = true;
         OffEffect.Node.Active = false;
@@ -40,7 +40,6 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
         OffEffect.Stop();
         GameAudioMgr.Instance.StopSound(Sounds.HackerSpeaks);
         if (this._music !== undefined) GameAudioMgr.Instance.Resume(this._music);
-        this.Mask(false);
     }
 
     private HoldMusic() {
@@ -77,13 +76,6 @@ export class HackerAppCtrl extends ApplicationCtrl<C1RecordingStudio_W2HackerApp
     /** The whole computer closes, and the wall goes on with the story. */
     private Leave() {
         this.ViewModel.EffectRoot.Active = false;
-        this.Mask(false);
         C1.CloseNear('C1RecordingStudio_W2PC');
-    }
-
-    private Mask(isMasked: boolean) {
-        if (isMasked === this._isMasked) return;
-        this._isMasked = isMasked;
-        C1.Raise(isMasked ? 'MASK_SHOW' : 'MASK_HIDE');
     }
 }

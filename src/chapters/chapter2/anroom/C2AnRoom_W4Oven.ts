@@ -3,7 +3,6 @@ import { Items } from '#names';
 import type { TouchEvent } from '../../../engine/TouchEvent';
 import { ItemService } from '../../../game/systems/items/ItemService';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
-import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { LockTime } from '../../ChapterCtrl';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { CatchUpWithOven, FrameOfOvenClock } from './OvenClock';
@@ -32,7 +31,6 @@ type Dial = 'Temperature' | 'Time';
 /** The oven from near. Two dials, one cake; a spoiled one gives the batter back, for a heart. */
 export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
     private readonly _steps = { Temperature: 0, Time: 0 };
-    private _isBaking = false;
 
     OnShow() {
         this.OnClick('OpenDoorBtn', this.OnDoor);
@@ -43,7 +41,6 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         this.OnDial('Time');
         this.OnClick('CloseAdjustBtn', () => this.ShowDials(false));
         this.OnClick('ConfirmBtn', this.OnBake);
-        this.OnNode(this.ViewModel.OvenAnimation.Node, UIAnimation.EventFinished, this.OnBaked);
         this.OnEvent('ITEM_DETAIL_CLOSE', (item, isPicked) => {
             if (isPicked && item === C2.Progress.GetCakeItemId) this.LeaveSoon();
         });
@@ -56,7 +53,6 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
 
     OnHide() {
         this.ViewModel.OvenAnimation.Stop();
-        this.Hold(false);
     }
 
     /** 安婕 follows the smell into the kitchen: nobody has to look for her, cake in hand. */
@@ -161,22 +157,15 @@ export class C2AnRoom_W4OvenCtrl extends C2Ctrl<C2AnRoom_W4OvenModel> {
         if (!isGood) C2.Add('HAS_BAKE_BAD_CAKE');
         this.ShowDials(false);
         this.OpenDoor(false);
-        this.Hold(true);
+        const { OvenAnimation } = this.ViewModel;
         C2.Sound('CakeBakes');
-        this.ViewModel.OvenAnimation.Play('bake');
+        OvenAnimation.Play('bake');
+        this.HoldInput(OvenAnimation.Length('bake'), this.OnBaked);
     }
 
     private OnBaked() {
-        this.Hold(false);
         this.PunishOnce();
         this.OpenDoor(true);
-    }
-
-    /** Nothing can be touched while it bakes. */
-    private Hold(isBaking: boolean) {
-        if (isBaking === this._isBaking) return;
-        this._isBaking = isBaking;
-        C2.Raise(isBaking ? 'MASK_SHOW' : 'MASK_HIDE');
     }
 
     /** Each spoiled cake costs one heart, however often it is looked at. */

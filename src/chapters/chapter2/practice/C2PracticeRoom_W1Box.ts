@@ -1,28 +1,23 @@
 import type { C2PracticeRoom_W1BoxModel } from '#models';
-import { UIAnimation } from '../../../widgets/movements/UIAnimation';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 
 /** The emergency kit from near. A paper clip takes the place of the zipper's pull. */
 export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> {
-    private _isOpening = false;
-
     OnShow() {
         // A tap and a pull mean the same, wherever the finger lifts.
         this.OnNode(this.ViewModel.ZipperBtn.Node, 'touch-end', this.OnZipper);
         this.OnClick('ScissorsBtn', () => C2.Pick('FirstAidScissors'));
-        this.OnNode(this.ViewModel.PinAnimation.Node, UIAnimation.EventFinished, () => this.Hold(false));
         this.Draw(this.Refresh);
     }
 
     OnHide() {
         this.ViewModel.PinAnimation.Stop();
-        this.Hold(false);
     }
 
     private Refresh() {
         const { PinSpriteNode, ZipperSwitch, ScissorsBtn } = this.ViewModel;
         PinSpriteNode.Active = C2.Used('Paperclip');
-        ZipperSwitch.State = C2.Has('W1_BOX_OPEN') && !this._isOpening;
+        ZipperSwitch.State = C2.Has('W1_BOX_OPEN') && !this.IsMoving;
         ScissorsBtn.Node.Active = !C2.Picked('FirstAidScissors');
     }
 
@@ -33,18 +28,11 @@ export class C2PracticeRoom_W1BoxCtrl extends C2Ctrl<C2PracticeRoom_W1BoxModel> 
             C2.Tip('ZipperLostItsTab');
             return;
         }
-        this.Hold(true);
+        const { PinAnimation } = this.ViewModel;
         C2.Sound('ZipperOpens');
-        this.ViewModel.PinAnimation.Play('pull');
+        PinAnimation.Play('pull');
+        this.Perform(this.HoldInput(PinAnimation.Length('pull')));
         C2.Add('W1_BOX_OPEN');
-    }
-
-    /** Nothing can be touched while the zipper runs. */
-    private Hold(isOpening: boolean) {
-        if (isOpening === this._isOpening) return;
-        this._isOpening = isOpening;
-        C2.Raise(isOpening ? 'MASK_SHOW' : 'MASK_HIDE');
-        this.Refresh();
     }
 }
 

@@ -49,8 +49,7 @@ export class C3DressingRoom_W1BottleCtrl extends C3Ctrl<C3DressingRoom_W1BottleM
         }
         this.ViewModel.BrushNode.Active = true;
         this.ViewModel.BrushSpine.SetAnimation('trigger');
-        this.Perform(this.Tween(this).Delay(BrushTime));
-        this.HoldInput(BrushTime);
+        this.Perform(this.HoldInput(BrushTime));
     }
 
     private OnPrint() {

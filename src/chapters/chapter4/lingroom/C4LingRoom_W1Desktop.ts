@@ -17,6 +17,7 @@ export class C4LingRoom_W1DesktopCtrl extends C4Ctrl<C4LingRoom_W1DesktopModel> 
         this.OnClick('CaseBtn', OpenPencilCase);
         this.OnClick('TubePutBtn', this.OnPlace);
         this.OnClick('ResetPHBtn', this.TearOff);
+        this.OnSignal(PHExperiment.OnDrip, this.HoldInput);
         this.OnSignal(PHExperiment.OnChanged, this.OnDrop);
         this.OnNode(PHTornAnimation.Node, UIAnimation.EventFinished, () => this.ShowTorn(false));
         PHExperiment.Setup(C4.Progress.PhCaches);

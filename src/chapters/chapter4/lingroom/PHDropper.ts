@@ -9,6 +9,7 @@ const BobTime = 0.8;
 /** Seconds for the way to the strip, and for the drop. */
 const WayTime = 0.4;
 const DropTime = 0.4;
+export const DripTime = WayTime + DropTime;
 
 /** Behind the tubes, before the strips. */
 const RestIndex = 1;

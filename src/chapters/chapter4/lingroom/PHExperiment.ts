@@ -2,7 +2,7 @@ import { Component } from '../../../engine/Component';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { KGUIEvent } from '../../../widgets/KGUIEvent';
 import { C4 } from '../C4';
-import type { PHDropper } from './PHDropper';
+import { DripTime, type PHDropper } from './PHDropper';
 import { Blank, PHLiquidTube, PHTestPaper } from './PHParts';
 import { EPHLiquidType, TryDrip } from './TestPaper';
 
@@ -15,11 +15,11 @@ export class PHExperiment extends Component {
     protected _papers: readonly PHTestPaper[] = [];
     protected _dropper: PHDropper | null = null;
 
-    /** Told after each strip that has taken a drop. */
+    /** Told as a drop sets out, with the seconds that it takes, and after each strip that has taken one. */
+    readonly OnDrip = new KGUIEvent<[seconds: number]>();
     readonly OnChanged = new KGUIEvent();
 
     private _selected = EPHLiquidType.NONE;
-    private _isDropping = false;
 
     /** The strips as they were left; no tube is open. */
     Setup(types: readonly EPHLiquidType[]) {
@@ -57,7 +57,6 @@ export class PHExperiment extends Component {
     /** A drop that has not fallen yet never falls. */
     override OnDisable() {
         for (const { Node: node } of [...this._tubes, ...this._papers]) node.OffOwner(this);
-        this.Hold(false);
     }
 
     private TubeOf(type: EPHLiquidType) {
@@ -92,18 +91,10 @@ export class PHExperiment extends Component {
     }
 
     private Drip(paper: PHTestPaper) {
-        this.Hold(true);
+        this.OnDrip.dispatch(DripTime);
         this._dropper?.Drop(this.PlaceOf(paper.Node), () => {
-            this.Hold(false);
             paper.Fill(this._selected, this.ColorOf(this._selected));
             this.OnChanged.dispatch();
         });
-    }
-
-    /** Nothing else is touched while a drop is on its way. */
-    private Hold(isDropping: boolean) {
-        if (isDropping === this._isDropping) return;
-        this._isDropping = isDropping;
-        C4.Raise(isDropping ? 'MASK_SHOW' : 'MASK_HIDE');
     }
 }

@@ -88,8 +88,7 @@ export class C4Studio_W2ScreenCtrl extends C4Ctrl<C4Studio_W2ScreenModel> {
 
     private Open() {
         C4.Sound('StudioScreenWakes');
-        this.Perform(this.After(CheeseTime));
-        this.HoldInput(CheeseTime);
+        this.Perform(this.HoldInput(CheeseTime));
         C4.Add('STUDIO_W2_SCREEN_UNLOCKED');
     }
 

@@ -5,12 +5,10 @@ import { C5, C5Ctrl, DefineView, UIKeys } from '../C5';
 
 /** Where the glass lid stands. */
 const Lid = { shut: -40, open: 100 };
+const RiseTime = 1.5;
 
 /** The blue box from near: three of its nine studs, in the right order. */
 export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupModel> {
-    /** Nothing can be touched while the box answers. */
-    private _isAnswering = false;
-
     OnShow() {
         this.OnRow(this.ViewModel.Buttons.Group, this.OnStud);
         this.OnClick('CoinBtn', this.OnCoin);
@@ -20,8 +18,12 @@ export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupM
     }
 
     OnHide() {
-        if (this._isAnswering && !C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX')) this.StartOver();
-        this.Answer(false);
+        if (this.IsTried) this.StartOver();
+    }
+
+    /** Three studs are pressed, and the box is still shut. */
+    private get IsTried() {
+        return !C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX') && !C5.Progress.W4BlueBoxButtonSelect.includes(-1);
     }
 
     private Refresh() {
@@ -54,29 +56,20 @@ export class C5Office_W4BlueBoxPopupCtrl extends C5Ctrl<C5Office_W4BlueBoxPopupM
     }
 
     private Judge() {
-        const { W4BlueBoxButtonSelect: chosen } = C5.Progress;
-        if (C5.Has('HAS_UNLOCK_OFFICE_W4_BLUE_BOX') || chosen.includes(-1)) return;
-        this.Answer(true);
-        if (!C5.Fits('C5_OFFICE_W4_BLUE_BOX_ID', chosen.join(''))) {
-            this.After(LockTime, this.StartOver);
+        if (!this.IsTried) return;
+        if (!C5.Fits('C5_OFFICE_W4_BLUE_BOX_ID', C5.Progress.W4BlueBoxButtonSelect.join(''))) {
+            this.HoldInput(LockTime, this.StartOver);
             return;
         }
         C5.Sound('BlueBoxOpens');
         C5.Add('HAS_UNLOCK_OFFICE_W4_BLUE_BOX');
-        const rise = this.Tween(this.ViewModel.GlassNode).To(1.5, { Y: Lid.open }, 'sineInOut');
-        this.Perform(rise.Call(() => this.Answer(false)));
+        this.Perform(this.Tween(this.ViewModel.GlassNode).To(RiseTime, { Y: Lid.open }, 'sineInOut'));
+        this.HoldInput(RiseTime);
     }
 
     private StartOver() {
         C5.Progress.W4BlueBoxButtonSelect = [-1, -1, -1];
-        this.Answer(false);
         C5.Tip('ButtonOrderIsWrong');
-    }
-
-    private Answer(isAnswering: boolean) {
-        if (isAnswering === this._isAnswering) return;
-        this._isAnswering = isAnswering;
-        C5.Raise(isAnswering ? 'MASK_SHOW' : 'MASK_HIDE');
     }
 
     private OnCoin() {

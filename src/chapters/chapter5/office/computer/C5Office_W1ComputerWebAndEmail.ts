@@ -45,8 +45,7 @@ export class C5Office_W1ComputerWebAndEmailCtrl extends C5Ctrl<C5Office_W1Comput
         ComputerAnimation.Speed = isMail ? 1 : -1;
         ComputerAnimation.Play('swap');
         this.After(seconds / 2, () => this.Stack(isMail));
-        this.HoldInput(seconds);
-        this.Perform(this.After(seconds));
+        this.Perform(this.HoldInput(seconds));
     }
 
     /** The small window lies over the large one, and below the buttons. */
