@@ -1,7 +1,6 @@
 import type { C4LingRoom_W2ShelfModel } from '#models';
-import { Nudge } from '../../../engine/Guise';
+import { ComeFrom, Nudge } from '../../../engine/Guise';
 import type { TouchEvent } from '../../../engine/TouchEvent';
-import type { Tween } from '../../../engine/Tween';
 import { UICommonDrag, UICommonDragState } from '../../../widgets/drags/UICommonDrag';
 import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 import { AreInOrder, PutDown } from './GoodsOrder';
@@ -22,32 +21,24 @@ const MoveTime = 0.2;
 /** 绫花's shelf from near. A good is put before another by touching both, or by pulling it along the row. */
 export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     private _chosen: number | null = null;
+    /** What is pulled along, and the row from which it was taken up. */
+    private _held: { readonly good: number; readonly row: readonly number[] } | null = null;
     /** The player has changed the row, and waits for what it says. */
     private _isTried = false;
-    private _held: number | null = null;
-    /** The row from which it was taken up. */
-    private _row: readonly number[] = [];
-    /** Where the finger came down beside the goods. */
-    private _touched = 0;
-    /** Where each good stands or goes; none before the row is first laid out. */
-    private _goals: ({ X: number; Y: number } | undefined)[] = [];
-    private _moves: (Tween | undefined)[] = [];
 
     OnShow() {
         this._chosen = null;
         this._held = null;
-        this._goals = [];
         for (const [good, drag] of this.Goods.entries()) {
             this.OnNode(drag.Node, UICommonDrag.STATE_UPDATE, (_, state, event) =>
                 this.OnFinger(good, state as UICommonDragState, event as TouchEvent),
             );
         }
-        this.OnNode(this.ViewModel.PutBtn.Node, 'touch-start', ({ Place: finger }) => {
-            this._touched = placeAt(this.ViewModel.PropBtn1.Node.InParent(finger).x);
-        });
-        this.OnClick('PutBtn', this.OnGap);
+        this.OnNode(this.ViewModel.PutBtn.Node, 'touch-end', this.OnGap);
         this.OnClick('KeyBtn', () => C4.Pick('BedsideTableKey'));
         this.Draw(this.Refresh);
+        // The row is there from the start.
+        for (const { Node: node } of this.Goods) node.Guise = null;
         this.CheckSoon(this.TryOpen);
     }
 
@@ -58,26 +49,24 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     private Refresh() {
         const { PropBtn3, PropBtn7, PutBtn, GridNode, KeyBtn } = this.ViewModel;
+        for (const [place, good] of C4.Progress.ShelfGoods.entries()) {
+            if (good !== this._held?.good) this.Move(good, place);
+        }
         PropBtn3.Node.Active = C4.Used('Sunscreen');
         PropBtn7.Node.Active = C4.Used('FaceSerum');
         PutBtn.Node.Active = !C4.Used('Sunscreen', 'FaceSerum');
         GridNode.Active = C4.Has('LINGROOM_SHELF_UNLOCKED');
         KeyBtn.Node.Active = !C4.Picked('BedsideTableKey');
-        for (const [place, good] of C4.Progress.ShelfGoods.entries()) {
-            if (good !== this._held) this.Move(good, place);
-        }
     }
 
-    /** At once when the row is first laid out. */
+    /** The eye sees it go there, unless it has only just been brought. */
     private Move(good: number, place: number) {
         const node = this.Goods[good]?.Node;
-        const goal = { X: First.x + place * Step, Y: First.y + (good === this._chosen ? Lift : 0) };
-        const last = this._goals[good];
-        if (!node || (last?.X === goal.X && last.Y === goal.Y)) return;
-        this._goals[good] = goal;
-        this._moves[good]?.Stop();
-        if (last) this._moves[good] = this.Tween(node).To(MoveTime, goal, 'quadOut').Start();
-        else node.MoveTo(goal.X, goal.Y);
+        if (!node) return;
+        const { X: x, Y: y, Guise: seen } = node;
+        node.MoveTo(First.x + place * Step, First.y + (good === this._chosen ? Lift : 0));
+        if (!node.Active || (x === node.X && y === node.Y)) return;
+        ComeFrom(node, MoveTime, { X: x + (seen?.X ?? 0) - node.X, Y: y + (seen?.Y ?? 0) - node.Y });
     }
 
     private OnFinger(good: number, state: UICommonDragState, event: TouchEvent) {
@@ -88,20 +77,17 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
 
     private TakeUp(good: number) {
         this._chosen = null;
-        this._held = good;
-        this._row = C4.Progress.ShelfGoods;
-        this._moves[good]?.Stop();
+        this._held = { good, row: C4.Progress.ShelfGoods };
         this.ToFront(good);
         this.Refresh();
     }
 
     private Carry(good: number, { DeltaX }: TouchEvent) {
         const node = this.Goods[good]?.Node;
-        if (!node) return;
+        if (!node || !this._held) return;
         const last = First.x + (this.Goods.length - 1) * Step;
         node.MoveTo(Math.max(First.x, Math.min(last, node.X + DeltaX)), First.y + Lift);
-        this._goals[good] = { X: node.X, Y: node.Y };
-        this.Put(good, placeAt(node.X), this._row);
+        this.Put(good, placeAt(node.X), this._held.row);
     }
 
     private LetGo(good: number) {
@@ -167,15 +153,16 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
     }
 
     /** It takes a good that is brought, or the chosen one. */
-    private OnGap() {
+    private OnGap({ StartX: x, StartY: y }: TouchEvent) {
         const chosen = this._chosen;
-        if (this.Bring(this._touched)) return;
+        const place = placeAt(this.ViewModel.PropBtn1.Node.InParent({ x, y }).x);
+        if (this.Bring(place)) return;
         if (chosen === null) {
             C4.Tip('SkincareIsIncomplete');
             return;
         }
         this._chosen = null;
-        this.Put(chosen, this._touched);
+        this.Put(chosen, place);
         this.Refresh();
     }
 
@@ -184,7 +171,6 @@ export class C4LingRoom_W2ShelfCtrl extends C4Ctrl<C4LingRoom_W2ShelfModel> {
         const newcomer = newcomers.find(({ item }) => C4.UseSelected(item));
         if (!newcomer) return false;
         C4.Sound('GlassIsTouched');
-        this._goals[newcomer.good] = undefined;
         this.Arrange(PutDown(C4.Progress.ShelfGoods, newcomer.good, place, this.Missing));
         if (this.Missing.length === 0 && !this.IsInOrder) C4.Tip('SkincareNeedsSorting');
         return true;
