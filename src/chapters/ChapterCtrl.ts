@@ -3,6 +3,7 @@ import type { EventArguments } from '../core/events/EventArguments';
 import { EventDefine } from '../core/events/EventDefine';
 import type { ArgumentsOf } from '../core/events/EventDispatcher';
 import { KeyValue } from '../core/KeyValue';
+import type { PasswordDefine } from '../data/PasswordDefine';
 import type { Component } from '../engine/Component';
 import { Nudge } from '../engine/Guise';
 import type { Tween } from '../engine/Tween';
@@ -21,6 +22,16 @@ export const LockTime = KeyValue.UnlockInterval / 1000;
 
 /** Each pause between a lock's keys is a try; after so many the player hears what its signs are. */
 const TriesToRemark = 8;
+
+/** What opens a lock, and what comes of it. */
+interface Code<Flags> {
+    readonly answer: keyof typeof PasswordDefine;
+    /** What the record remembers from then on. */
+    readonly opens: keyof Flags;
+    readonly sound: keyof typeof Sounds;
+    /** For whoever has tried another one. */
+    readonly wrong?: () => void;
+}
 
 /** A wall or a close-up of a chapter; `Flags` are the names of what its record remembers. */
 export abstract class ChapterCtrl<
@@ -122,6 +133,30 @@ export abstract class ChapterCtrl<
         this.OnSignal(lock.OnKeysChanged, () => this._tried.add(lock));
         this.OnSignal(lock.OnKeysChanged, handler);
         handler.call(this, lock.Result, lock.IndexArray);
+    }
+
+    /** A lock that a code opens for good. `record` keeps in `field` where its keys stand. */
+    protected OnCode<Field extends string>(
+        lock: UIClickLockCmp,
+        record: Record<Field, readonly number[]>,
+        field: Field,
+        { answer, opens, sound, wrong = () => {} }: Code<Flags>,
+    ) {
+        const check = () => {
+            if (this.Words.Has(opens)) return;
+            if (!this.Words.Fits(answer, lock.Result)) {
+                wrong();
+                return;
+            }
+            lock.Interactive = false;
+            this.Words.Sound(sound);
+            this.Words.Add(opens);
+        };
+        lock.Interactive = !this.Words.Has(opens);
+        this.OnLock(lock, record[field], (_, positions) => {
+            record[field] = positions;
+            this.CheckSoon(check);
+        });
     }
 
     /** A wrong answer is felt, unless the lock was only looked at. `remark`: for whoever keeps trying. */

@@ -9,7 +9,11 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
     OnShow() {
         const { DollBox, DollBoxOffBtn, Lock } = this.ViewModel;
         DollBox.State = false;
-        this.OnLock(Lock, C1.Progress.DollPassword, this.OnLetters);
+        this.OnCode(Lock, C1.Progress, 'DollPassword', {
+            answer: 'C1_DOLL_VAILDATE_PASSWORD_ID',
+            opens: 'DOLL_DECODE_COMPLETED',
+            sound: 'SpringLockOpens',
+        });
         const turn = () => {
             DollBox.State = true;
         };
@@ -28,15 +32,6 @@ export class C1Bedchamber_W4DollDecodeCtrl extends C1Ctrl<C1Bedchamber_W4DollDec
         Lock.Node.Active = !C1.Has('DOLL_DECODE_COMPLETED');
         UnLockNode.Active = C1.Has('DOLL_DECODE_COMPLETED');
         PhotoBtn.Node.Active = !C1.Picked('WeddingPhoto');
-    }
-
-    private OnLetters(letters: string, positions: readonly number[]) {
-        C1.Progress.DollPassword = positions;
-        this.CheckSoon(() => {
-            if (C1.Has('DOLL_DECODE_COMPLETED') || !C1.Fits('C1_DOLL_VAILDATE_PASSWORD_ID', letters)) return;
-            C1.Sound('SpringLockOpens');
-            C1.Add('DOLL_DECODE_COMPLETED');
-        });
     }
 }
 

@@ -10,14 +10,18 @@ export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1Manic
         this.OnClick('GlueBtn', () => C3.Pick('NailGlue'));
         this.OnClick('BoxBtn', this.OnBox);
         this.OnClick('HandBtn', () => C3.Tip(this.IsOpen ? 'RingsHaveHelped' : 'RingsCarryLetters'));
-        this.OnLock(UIClickLock, C3.Progress.DressingManicureBoxPwd, this.OnTurned);
+        this.OnCode(UIClickLock, C3.Progress, 'DressingManicureBoxPwd', {
+            answer: 'C3_DRESSING_W1_MANICURE_BOX_ID',
+            opens: 'DRESSING_MANICURE_BOX_UNLOCK',
+            sound: 'BeautyBoxOpens',
+            wrong: () => hasAllLetters(UIClickLock.Result) && C3.Tip('LetterOrderIsWrong'),
+        });
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        const { GlueBtn, BoxSwitch, UIClickLock } = this.ViewModel;
+        const { GlueBtn, BoxSwitch } = this.ViewModel;
         BoxSwitch.State = this.IsOpen;
-        UIClickLock.Interactive = !this.IsOpen;
         GlueBtn.Node.Active = !C3.Picked('NailGlue');
     }
 
@@ -28,22 +32,6 @@ export class C3DressingRoom_W1ManicureCtrl extends C3Ctrl<C3DressingRoom_W1Manic
     private OnBox() {
         if (C3.Picked('NailGlue')) this.GiveWay(this.ViewModel.BoxBtn, 'GlassIsTouched');
         else C3.Tip('NailGlueMightHold');
-    }
-
-    private OnTurned(_: string, positions: readonly number[]) {
-        C3.Progress.DressingManicureBoxPwd = positions;
-        this.CheckSoon(this.TryOpen);
-    }
-
-    private TryOpen() {
-        const { UIClickLock } = this.ViewModel;
-        if (this.IsOpen) return;
-        if (C3.Fits('C3_DRESSING_W1_MANICURE_BOX_ID', UIClickLock.Result)) {
-            C3.Sound('BeautyBoxOpens');
-            C3.Add('DRESSING_MANICURE_BOX_UNLOCK');
-        } else if (hasAllLetters(UIClickLock.Result)) {
-            C3.Tip('LetterOrderIsWrong');
-        }
     }
 }
 

@@ -4,29 +4,20 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 /** The cabinet with the bitten leaf from near: six figures, as a caterpillar has eaten them. */
 export class C3FangRoom_W2CabinetCtrl extends C3Ctrl<C3FangRoom_W2CabinetModel> {
     OnShow() {
-        this.OnLock(this.ViewModel.UIClickLock, C3.Progress.CurrentCabinetPwd, this.OnTurned);
+        this.OnCode(this.ViewModel.UIClickLock, C3.Progress, 'CurrentCabinetPwd', {
+            answer: 'C3_FANGROOM_W2_CABINET_ID',
+            opens: 'FANGROOM_W2_CABINET_HAS_UNLOCKED',
+            sound: 'LeafCabinetOpens',
+        });
         this.OnClick('ComponentBtn', () => C3.Pick('PipeJoint'));
         this.OnClick('ManualBtn', () => C3.ShowPicture('FangRoomW2Manual', { needFrame: true }));
         this.Draw(this.Refresh);
     }
 
     private Refresh() {
-        const { CabinetSwitch, ComponentBtn, UIClickLock } = this.ViewModel;
+        const { CabinetSwitch, ComponentBtn } = this.ViewModel;
         CabinetSwitch.State = C3.Has('FANGROOM_W2_CABINET_HAS_UNLOCKED');
-        UIClickLock.Interactive = !CabinetSwitch.State;
         ComponentBtn.Node.Active = !C3.Picked('PipeJoint');
-    }
-
-    private OnTurned(_: string, positions: readonly number[]) {
-        C3.Progress.CurrentCabinetPwd = positions;
-        this.CheckSoon(this.TryOpen);
-    }
-
-    private TryOpen() {
-        const { Result } = this.ViewModel.UIClickLock;
-        if (C3.Has('FANGROOM_W2_CABINET_HAS_UNLOCKED') || !C3.Fits('C3_FANGROOM_W2_CABINET_ID', Result)) return;
-        C3.Sound('LeafCabinetOpens');
-        C3.Add('FANGROOM_W2_CABINET_HAS_UNLOCKED');
     }
 }
 

@@ -4,7 +4,11 @@ import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 /** The box with what guitars need from near. It opens to a tune that can be spelt. */
 export class C3FangRoom_W3RepairBoxCtrl extends C3Ctrl<C3FangRoom_W3RepairBoxModel> {
     OnShow() {
-        this.OnLock(this.ViewModel.UIClickLock, C3.Progress.RepairBoxPwd, this.OnTurned);
+        this.OnCode(this.ViewModel.UIClickLock, C3.Progress, 'RepairBoxPwd', {
+            answer: 'C3_FANGROOM_W3_REPAIR_BOX_ID',
+            opens: 'FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED',
+            sound: 'LidFoldsUp',
+        });
         this.OnClick('WrenchBtn', () => C3.Pick('GuitarWrench'));
         this.OnClick('LockBtn', () => C3.Tip('ToolboxIsLocked'));
         this.OnClick('UselessBtn', () => C3.Tip('ScrewsAreUseless'));
@@ -12,22 +16,9 @@ export class C3FangRoom_W3RepairBoxCtrl extends C3Ctrl<C3FangRoom_W3RepairBoxMod
     }
 
     private Refresh() {
-        const { BoxSwitch, WrenchBtn, UIClickLock } = this.ViewModel;
+        const { BoxSwitch, WrenchBtn } = this.ViewModel;
         BoxSwitch.State = C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
         WrenchBtn.Node.Active = !C3.Picked('GuitarWrench');
-        UIClickLock.Interactive = !C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
-    }
-
-    private OnTurned(_: string, positions: readonly number[]) {
-        C3.Progress.RepairBoxPwd = positions;
-        this.CheckSoon(this.TryOpen);
-    }
-
-    private TryOpen() {
-        const { Result } = this.ViewModel.UIClickLock;
-        if (C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED') || !C3.Fits('C3_FANGROOM_W3_REPAIR_BOX_ID', Result)) return;
-        C3.Sound('LidFoldsUp');
-        C3.Add('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
     }
 }
 

@@ -6,9 +6,15 @@ import { C4, C4Ctrl, DefineView, UIKeys } from '../C4';
 export class C4LingRoom_W1BookCaseCtrl extends C4Ctrl<C4LingRoom_W1BookCaseModel> {
     OnShow() {
         const { ClickGroup } = this.ViewModel;
-        ClickGroup.Interactive = true;
         this.OnSignal(ClickGroup.OnKeysChanged, () => C4.Sound('BrassSignClicks'));
-        this.OnLock(ClickGroup, C4.Progress.BookCasePwds, this.OnTurned);
+        this.OnCode(ClickGroup, C4.Progress, 'BookCasePwds', {
+            answer: 'C4_BOOK_CASE_ID',
+            opens: 'LINGROOM_BOOKCASE_UNLOCKED',
+            sound: 'BrassBarSlidesBack',
+            wrong: () => this.StaysShut(ClickGroup),
+        });
+        // Its light has shown all that it can show.
+        this.OnFlag('LINGROOM_BOOKCASE_UNLOCKED', () => C4.Picked('BeautyLamp') && C4.Use('BeautyLamp'));
         this.OnClick('CultureBtn', this.OnCustoms);
         this.OnClick('MathBtn', this.OnMaths);
         this.OnClick('CardBtn', () => C4.ShowPicture('C4LingRoomSmallCard', { tipId: Tips.PencilsNeedMeasuring }));
@@ -20,25 +26,6 @@ export class C4LingRoom_W1BookCaseCtrl extends C4Ctrl<C4LingRoom_W1BookCaseModel
         const { ClosedNode, OpenedNode } = this.ViewModel;
         ClosedNode.Node.Active = !C4.Has('LINGROOM_BOOKCASE_UNLOCKED');
         OpenedNode.Active = !ClosedNode.Node.Active;
-    }
-
-    private OnTurned(_: string, positions: readonly number[]) {
-        C4.Progress.BookCasePwds = positions;
-        this.CheckSoon(this.TryOpen);
-    }
-
-    private TryOpen() {
-        const { ClickGroup } = this.ViewModel;
-        if (C4.Has('LINGROOM_BOOKCASE_UNLOCKED')) return;
-        if (!C4.Fits('C4_BOOK_CASE_ID', ClickGroup.Result)) {
-            this.StaysShut(ClickGroup);
-            return;
-        }
-        ClickGroup.Interactive = false;
-        C4.Sound('BrassBarSlidesBack');
-        C4.Add('LINGROOM_BOOKCASE_UNLOCKED');
-        // Its light has shown all that it can show.
-        if (C4.Picked('BeautyLamp')) C4.Use('BeautyLamp');
     }
 
     /** The book of customs is only worth a remark when a cat is missing. */

@@ -6,7 +6,13 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
     OnShow() {
         const { ClickLockCmp } = this.ViewModel;
         this.OnSignal(ClickLockCmp.OnKeysChanged, () => C4.Sound('PorcelainButtonSinks'));
-        this.OnLock(ClickLockCmp, C4.Progress.HandcartPwds, this.OnTurned);
+        this.OnCode(ClickLockCmp, C4.Progress, 'HandcartPwds', {
+            answer: 'C4_HANDCART_ID',
+            opens: 'LINGROOM_HANDCART_UNLOCKED',
+            sound: 'TrolleyOpens',
+            wrong: () => this.StaysShut(ClickLockCmp, 'TrolleyWantsPearls'),
+        });
+        this.OnFlag('LINGROOM_HANDCART_UNLOCKED', () => C4.Tip('TrolleyTrustsFingers'));
         this.OnClick('ClipBtn', () => C4.Tip('ClipHasSisters'));
         this.OnClick('TubeBtn', () => C4.Pick('TestTubes'));
         this.Draw(this.Refresh);
@@ -17,23 +23,6 @@ export class C4LingRoom_W2HandcartCtrl extends C4Ctrl<C4LingRoom_W2HandcartModel
         UnlockNode.Active = C4.Has('LINGROOM_HANDCART_UNLOCKED');
         LockNode.Active = !UnlockNode.Active;
         TubeBtn.Node.Active = !C4.Picked('TestTubes');
-    }
-
-    private OnTurned(_: string, positions: readonly number[]) {
-        C4.Progress.HandcartPwds = positions;
-        this.CheckSoon(this.TryOpen);
-    }
-
-    private TryOpen() {
-        const { ClickLockCmp } = this.ViewModel;
-        if (C4.Has('LINGROOM_HANDCART_UNLOCKED')) return;
-        if (!C4.Fits('C4_HANDCART_ID', ClickLockCmp.Result)) {
-            this.StaysShut(ClickLockCmp, 'TrolleyWantsPearls');
-            return;
-        }
-        C4.Sound('TrolleyOpens');
-        C4.Add('LINGROOM_HANDCART_UNLOCKED');
-        C4.Tip('TrolleyTrustsFingers');
     }
 }
 

@@ -24,10 +24,14 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
         this.OnNode(PumpBtn.Node, 'touch-end', this.LetGo);
         this.OnClick('PliersBtn', () => TakeHalf('PinkPliersHalf'));
         this.OnSignal(LockGroup.OnKeysChanged, () => C4.Sound('TinNumberFlips'));
-        this.OnLock(LockGroup, C4.Progress.BlackBoxPwds, (digits, positions) => {
-            C4.Progress.BlackBoxPwds = positions;
-            this.CheckSoon(() => this.TryOpen(digits));
+        this.OnCode(LockGroup, C4.Progress, 'BlackBoxPwds', {
+            answer: 'C4_BLACKBOX_ID',
+            opens: 'STUDIO_W2_BLACK_BOX_UNLOCKED',
+            sound: 'SmallLockOpens',
+            wrong: () => this.StaysShut(LockGroup),
         });
+        // The film has told all: the filters are not needed any more.
+        this.OnFlag('STUDIO_W2_BLACK_BOX_UNLOCKED', () => C4.Used('PinkFilter') || PutFiltersAway());
         this.Draw(this.Refresh);
     }
 
@@ -39,18 +43,6 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
         if (!this.IsMoving) PumpHandle.Y = 0;
         this.Swell();
         PliersBtn.Node.Active = !IsHalfTaken('PinkPliersHalf');
-    }
-
-    /** The film has told all: the filters are not needed any more. */
-    private TryOpen(digits: string) {
-        if (C4.Has('STUDIO_W2_BLACK_BOX_UNLOCKED')) return;
-        if (!C4.Fits('C4_BLACKBOX_ID', digits)) {
-            this.StaysShut(this.ViewModel.LockGroup);
-            return;
-        }
-        if (!C4.Used('PinkFilter')) PutFiltersAway();
-        C4.Sound('SmallLockOpens');
-        C4.Add('STUDIO_W2_BLACK_BOX_UNLOCKED');
     }
 
     /** Whoever has begun sees it go on by itself; each further tap, or pull at the handle, is a stroke of its own. */
