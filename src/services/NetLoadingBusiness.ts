@@ -11,7 +11,7 @@ import type { HttpContext } from '../net/Http';
 import type { IMsg } from '../net/Msg';
 import { NetModule } from '../net/NetModule';
 import { NetEventDefine, SessionStatus } from '../net/SessionDefine';
-import { AlertMgr } from '../view/AlertMgr';
+import { Ask } from '../view/Ask';
 import { UIKeys } from '../view/UIKeys';
 
 /** Seconds that the player may wait before the game says so. */
@@ -140,17 +140,10 @@ export class NetLoadingBusiness extends BaseBusiness {
     private OnGiveUp() {
         this._connectCnt = 0;
         this.EndReconnect();
-        AlertMgr.Instance.Open((alert) => {
-            alert.Title = StringDefine.Net_Error.ToLocalString();
-            alert.Content = StringDefine.Net_Conenct_Timeout.ToLocalString();
-            alert.LeftOption = {
-                EvName: StringDefine.Net_Reconnect.ToLocalString(),
-                Callback: () => {
-                    AlertMgr.Instance.Close(alert);
-                    EventSingle.Instance.Dispatch(EventDefine.NET_CONNECT);
-                },
-            };
-        }, this);
+        const { Net_Error, Net_Conenct_Timeout, Net_Reconnect } = StringDefine;
+        const connect = () => EventSingle.Instance.Dispatch(EventDefine.NET_CONNECT);
+        const look = { Title: Net_Error.ToLocalString() };
+        Ask(Net_Conenct_Timeout.ToLocalString(), [Net_Reconnect, connect], undefined, look);
     }
 
     private EndReconnect() {

@@ -1,10 +1,13 @@
 import type { I18nString } from '../data/i18n/I18nString';
-import { AlertMgr } from './AlertMgr';
+import { AlertMgr, type AlertOptions } from './AlertMgr';
 
 type Answer = readonly [label: I18nString, action: () => void];
 
-/** A dialog that closes with either answer. `isRightSafe`: the left one loses something, so the right one is golden. */
-export function Ask(content: string, left: Answer, right?: Answer, isRightSafe = false) {
+/** What else a dialog may have. */
+type Look = Pick<AlertOptions, 'Title' | 'IsRightSafe' | 'CloseOption'>;
+
+/** A dialog that closes with either answer. */
+export function Ask(content: string, left: Answer, right?: Answer, look: Look = {}) {
     AlertMgr.Instance.Open((alert) => {
         const button = ([label, action]: Answer) => ({
             EvName: label.ToLocalString(),
@@ -13,8 +16,8 @@ export function Ask(content: string, left: Answer, right?: Answer, isRightSafe =
                 action();
             },
         });
+        Object.assign(alert, look);
         alert.Content = content;
-        alert.IsRightSafe = isRightSafe;
         alert.LeftOption = button(left);
         if (right) alert.RightOption = button(right);
     }, undefined);

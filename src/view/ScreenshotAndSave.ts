@@ -5,7 +5,7 @@ import { host } from '../engine/Engine';
 import type { Photo } from '../engine/Host';
 import { AnySDK } from '../platform/AnySDK';
 import { SDKAuthorizeState } from '../platform/SDK';
-import { AlertMgr } from './AlertMgr';
+import { Ask } from './Ask';
 import { Toast } from './Toast';
 
 let isRunning = false;
@@ -36,18 +36,9 @@ function AskForAlbum(photo: Photo, offersSettings: boolean) {
 
 function OfferSettings(photo: Photo) {
     const { Tip, PHOTOS_ALBUM_AUTHORIZE_TIP, Go_To } = StringDefine;
-    AlertMgr.Instance.Open((alert) => {
-        alert.Title = Tip.ToLocalString();
-        alert.Content = PHOTOS_ALBUM_AUTHORIZE_TIP.ToLocalString();
-        alert.CloseOption = {};
-        alert.LeftOption = {
-            EvName: Go_To.ToLocalString(),
-            Callback: () => {
-                AlertMgr.Instance.Close(alert);
-                AnySDK.Instance.SDKAuthorize.OpenAuthorizeSetting().On(() => AskForAlbum(photo, false));
-            },
-        };
-    }, undefined);
+    const open = () => AnySDK.Instance.SDKAuthorize.OpenAuthorizeSetting().On(() => AskForAlbum(photo, false));
+    const look = { Title: Tip.ToLocalString(), CloseOption: {} };
+    Ask(PHOTOS_ALBUM_AUTHORIZE_TIP.ToLocalString(), [Go_To, open], undefined, look);
 }
 
 function Save(photo: Photo) {

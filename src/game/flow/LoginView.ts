@@ -123,7 +123,7 @@ class LoginViewCtrl extends UIBaseCtrl<LoginViewModel> {
         }
         const { STRING_3, STRING_4, STRING_5 } = StringDefine;
         const question = `${STRING_3.ToLocalString()}\n${DescribeSave()}`;
-        Ask(question, [STRING_4, () => this.ReGame()], [STRING_5, () => {}], true);
+        Ask(question, [STRING_4, () => this.ReGame()], [STRING_5, () => {}], { IsRightSafe: true });
     }
 
     private ReGame() {

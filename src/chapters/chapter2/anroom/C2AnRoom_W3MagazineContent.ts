@@ -3,7 +3,7 @@ import { Items } from '#names';
 import { StringDefine } from '../../../data/StringDefine';
 import { ItemTableRepository } from '../../../data/tables/ItemTables';
 import { C2CakeRecipe } from '../../../state/C2Progress';
-import { AlertMgr } from '../../../view/AlertMgr';
+import { Ask } from '../../../view/Ask';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { HoldPlayer } from './C2AnRoom_W3Magazine';
 
@@ -31,9 +31,9 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
         this.OnClick('NextPageBtn', this.OnNextPage);
         this.OnClick('BackPageBtn', this.OnBackPage);
         this.OnClick('PlayStoryBtn', this.OnStory);
-        this.OnClick('MachaBtn', () => this.Ask(Macha));
-        this.OnClick('CocoBtn', () => this.Ask(Coco));
-        this.OnClick('CheeseBtn', () => this.Ask(Cheese));
+        this.OnClick('MachaBtn', () => this.Confirm(Macha));
+        this.OnClick('CocoBtn', () => this.Confirm(Coco));
+        this.OnClick('CheeseBtn', () => this.Confirm(Cheese));
         CoverNode.Active = true;
         UITurnPage.Node.Active = false;
         this._mustChoose = C2.Told('SugarNote') && !hasChosen;
@@ -103,20 +103,11 @@ export class C2AnRoom_W3MagazineContentCtrl extends C2Ctrl<C2AnRoom_W3MagazineCo
             .Show();
     }
 
-    private Ask(cake: keyof typeof cakes) {
-        AlertMgr.Instance.Open((alert) => {
-            const close = () => AlertMgr.Instance.Close(alert);
-            alert.Title = ItemTableRepository.Instance.GetByPk(cakes[cake].item)?.Name.ToLocalString();
-            alert.Content = StringDefine.SELECT_CAKE_CONTENT.ToLocalString();
-            alert.LeftOption = {
-                EvName: StringDefine.SELECT_CAKE_CONFIRM.ToLocalString(),
-                Callback: () => {
-                    this.Choose(cake);
-                    close();
-                },
-            };
-            alert.RightOption = { EvName: StringDefine.SELECT_CAKE_CANCEL.ToLocalString(), Callback: close };
-        }, this);
+    private Confirm(cake: keyof typeof cakes) {
+        const { SELECT_CAKE_CONTENT, SELECT_CAKE_CONFIRM, SELECT_CAKE_CANCEL } = StringDefine;
+        const look = { Title: ItemTableRepository.Instance.GetByPk(cakes[cake].item)?.Name.ToLocalString() };
+        const choose = () => this.Choose(cake);
+        Ask(SELECT_CAKE_CONTENT.ToLocalString(), [SELECT_CAKE_CONFIRM, choose], [SELECT_CAKE_CANCEL, () => {}], look);
     }
 
     private Choose(cake: keyof typeof cakes) {
