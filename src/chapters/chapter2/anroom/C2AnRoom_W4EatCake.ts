@@ -6,8 +6,8 @@ import { FrameOfCake } from './Recipes';
 /** 安婕 from near, eating for the first time in a year. It closes by itself. */
 export class C2AnRoom_W4EatCakeCtrl extends C2Ctrl<C2AnRoom_W4EatCakeModel> {
     OnShow() {
-        const { EatCakeAnimation, CakeMultiSprite } = this.ViewModel;
-        CakeMultiSprite.Index = FrameOfCake(C2.Progress.GetCakeItemId);
+        const { EatCakeAnimation, CakeMultiSprite, Piece } = this.ViewModel;
+        for (const cake of [CakeMultiSprite, Piece]) cake.Index = FrameOfCake(C2.Progress.GetCakeItemId);
         this.OnNode(EatCakeAnimation.Node, UIAnimation.EventFinished, () => {
             C2.Add('ANW4_EAT_CAKE_COMPLETED');
             this.Close();
