@@ -57,6 +57,9 @@ export class Screen {
             background: '#140c24',
             autoDensity: true,
             antialias: true,
+            // `Fit` says how large it is: a weak phone takes long to clear a canvas twice.
+            width: 1,
+            height: 1,
             // The stage hears touches itself; a second ear would look through every drawing at each move.
             skipExtensionImports: true,
         };
