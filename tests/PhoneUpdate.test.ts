@@ -6,8 +6,9 @@ import { EProtocolType } from '../src/data/remote/LinkSelector';
 import { EModuleKeys } from '../src/data/remote/RemoteConfigKeys';
 import { EGatewayType } from '../src/data/remote/RemoteConfigMgr';
 import { EUpdateType } from '../src/data/remote/UpdateDataMgr';
-import { host } from '../src/engine/Engine';
+import { host, stage } from '../src/engine/Engine';
 import { type HeadlessHost, MemoryStore } from '../src/engine/headless/HeadlessHost';
+import { Sprite } from '../src/engine/Sprite';
 import { RetailIdDefine } from '../src/platform/ISDKChannel';
 // A headless player does not wait for code from a disk.
 import '../src/services/update/PhoneStart';
@@ -76,6 +77,7 @@ test('a phone fetches the next version on its second attempt, and then is it', a
     await player.Read('APP 1.0 RES 1.0');
     expect(await player.Reads('Q U I L L M O O R'), 'the store has shown its own pictures').toBe(false);
     await player.Read('检查到游戏内有更新内容');
+    expect(stage.Root.Find('Evening')?.GetComponent(Sprite)?.Frame?.Path).toBe('InnerRes/Images/evening');
     lost = ['room.json'];
     await player.Tap('UpdateBtn');
     await player.Read('资源更新错误：121');

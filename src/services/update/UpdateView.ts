@@ -21,6 +21,7 @@ class UpdateViewCtrl extends UIBaseCtrl<UpdateViewModel> {
     OnShow() {
         this.Tell(StringDefine.Update_Init_Tips.ToLocalString());
         if (Platform.IsNative) {
+            this.ViewModel.Evening.SetSprite(this.Context.Res, 'InnerRes/Images/evening/spriteFrame');
             import('./PhoneStart')
                 .then(({ StartOnPhone }) => StartOnPhone(this))
                 .catch((error) => {
