@@ -252,7 +252,7 @@ test('the sewing table says what is next, and sends nobody to look for what they
     await player.Tap('SewingAreaBtn');
     await player.Tap('BoxBtn');
     await player.Read('料还不齐');
-    expect([await player.Sees('LaceFound'), await player.Sees('PantsFound')]).toEqual([true, false]);
+    expect(await player.Sees('LaceNode')).toBe(false);
     for (const item of [ItemDefine.ITEM_74, ItemDefine.ITEM_75]) await Hold(player, item);
     await player.Tap('BoxBtn');
     await player.Read('铺到垫子上');
@@ -262,6 +262,18 @@ test('the sewing table says what is next, and sends nobody to look for what they
     await player.Read('剪刀先歇着');
     await player.Use('ITEM_72', 'WireBtn');
     await player.Read('布先铺在垫子上');
+    await player.Use('ITEM_72', 'BoxBtn');
+    expect(await player.Sees('LaceNode')).toBe(true);
+    await player.Close();
+});
+
+test('whoever takes the hanger’s star for the chain is sent to the cabinet, until they have it', async () => {
+    const player = await start(C3DressingRoom_W2, beforeDress);
+    await player.Tap('Hanger');
+    await player.Read('首饰柜上也有一颗');
+    await Hold(player, ItemDefine.ITEM_73);
+    await player.Tap('Hanger');
+    await player.Read('它在等谁');
     await player.Close();
 });
 

@@ -1,4 +1,5 @@
 import type { C3DressingRoom_W2Model } from '#models';
+import { Tips } from '#names';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C3, C3Ctrl, DefineView, TipBeforeDress, UIKeys } from '../C3';
 import { C3DressingRoom_W2StoryCtrl } from './C3DressingRoom_W2Story';
@@ -18,13 +19,15 @@ export class C3DressingRoom_W2Ctrl extends C3Ctrl<C3DressingRoom_W2Model> {
     }
 
     private Refresh() {
-        const { LineBtn, ScissorBtn, YarnBtn, LaceBtn, CabinetSwitch, Chain, WhiteBoxSwitch } = this.ViewModel;
+        const { LineBtn, ScissorBtn, YarnBtn, LaceBtn, CabinetSwitch, Chain, Hanger, WhiteBoxSwitch } = this.ViewModel;
         LineBtn.Node.Active = !C3.Picked('TapeMeasure');
         ScissorBtn.Node.Active = !C3.Picked('TailorScissors');
         YarnBtn.Node.Active = !C3.Picked('BlueThread');
         LaceBtn.Node.Active = !C3.Picked('LaceTrim');
         CabinetSwitch.State = C3.Has('DRESSING_JEWELRY_CABINET_UNLOCK');
         Chain.Active = !C3.Picked('StarChain');
+        // Its star looks like the one that the dress needs.
+        Hanger.Remark = this.IsSewing && Chain.Active ? Tips.HangerKeepsStar : Tips.HangerIsEmpty;
         WhiteBoxSwitch.State = C3.Has('DRESSING_WHITE_BOX_UNLOCK');
         for (const material of [ScissorBtn, YarnBtn, LaceBtn]) SetItemButtonTransition(material, this.IsSewing);
     }

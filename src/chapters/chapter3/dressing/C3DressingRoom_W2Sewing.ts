@@ -1,17 +1,14 @@
 import type { C3DressingRoom_W2SewingModel } from '#models';
 import { Nudge } from '../../../engine/Guise';
-import type { ItemName } from '../../ChapterWords';
 import { C3, C3Ctrl, DefineView, UIKeys } from '../C3';
 
-/** What the dress is made of, where it lies on the mat, and the tick beside its place for who has found it. */
+/** What the dress is made of, and where it lies on the mat. */
 const materials = [
-    { item: 'LaceTrim', node: 'LaceNode', tick: 'LaceFound' },
-    { item: 'StarChain', node: 'NecklessNode', tick: 'NecklessFound' },
-    { item: 'FangTrousers', node: 'PantsNode', tick: 'PantsFound' },
-    { item: 'CheckedTablecloth', node: 'TableClothNode', tick: 'TableClothFound' },
+    { item: 'LaceTrim', node: 'LaceNode' },
+    { item: 'StarChain', node: 'NecklessNode' },
+    { item: 'FangTrousers', node: 'PantsNode' },
+    { item: 'CheckedTablecloth', node: 'TableClothNode' },
 ] as const;
-
-const isHeld = (item: ItemName) => C3.Picked(item) && !C3.Used(item);
 
 /** The sewing table from near: the dress is laid out, cut and sewn. */
 export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingModel> {
@@ -30,13 +27,9 @@ export class C3DressingRoom_W2SewingCtrl extends C3Ctrl<C3DressingRoom_W2SewingM
 
     private Refresh() {
         const { LineSwitch, DuringSewingSpine, LineRegimentSpriteNode } = this.ViewModel;
-        const { Step1Node, Step2Node, Step3Node, ThreadFound } = this.ViewModel;
+        const { Step1Node, Step2Node, Step3Node } = this.ViewModel;
         LineSwitch.State = C3.Used('BlueThread') && !this.IsMoving;
-        for (const { item, node, tick } of materials) {
-            this.ViewModel[node].Active = C3.Used(item);
-            this.ViewModel[tick].Active = isHeld(item);
-        }
-        ThreadFound.Active = isHeld('BlueThread');
+        for (const { item, node } of materials) this.ViewModel[node].Active = C3.Used(item);
         DuringSewingSpine.Node.Active = C3.Has('SEWING_MACHINE_WORKING');
         LineRegimentSpriteNode.Active = !C3.Has('SEWING_MACHINE_WORKING');
         Step1Node.Active = C3.Has('SEWING_STEP1');
