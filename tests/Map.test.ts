@@ -24,3 +24,14 @@ test('whoever looks for the cat and a stove hears at each room that it has none,
     await player.See('C1RecordingStudio_W1');
     await player.Read('连个灶台都没有');
 });
+
+test.each([
+    ['CutCloth', true, false],
+    ['ConnectPipes', false, true],
+    ['OpenOldAccount', false, false],
+    ['TakeBasket', false, false],
+] as const)('before %s, water drips on the map in the dressing room: %s, at 方纺’s: %s', async (turn, ...leaks) => {
+    const player = await StartAt(turn);
+    await player.Tap('MapBtn');
+    expect([await player.Sees('DressingRoomLeak'), await player.Sees('FangRoomLeak')]).toEqual(leaks);
+});

@@ -41,5 +41,9 @@ export const Chapter3 = {
         face: 'img_Studio_avatar_ff',
         story: Dialogues.RainInDressingRoom,
     },
+    isLeaking(room) {
+        if (room === ERoomKey.DressingRoom) return !C3.Has('DRESSING_W1_HAS_MEND_SKY');
+        return room === ERoomKey.FangRoom && !C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
+    },
     passed: { items: [62, 81], stories: [22, 28] },
 } satisfies Chapter;

@@ -61,6 +61,8 @@ export interface Chapter {
     readonly whyShut?: (room: ERoomKey) => TipDefine | undefined;
     /** What the player looks for in vain in a room, as the remark that says so: at its door, or when they come in. */
     readonly whatIsMissing?: (room: ERoomKey) => TipDefine | undefined;
+    /** Whether water still drips in a room, on the map too. */
+    readonly isLeaking?: (room: ERoomKey) => boolean;
     /** What a player has held and heard who has passed it, as first and last. */
     readonly passed: {
         readonly items: readonly [number, number];

@@ -44,6 +44,7 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
                 else C3.Pick(item);
             });
         }
+        this.OnSeen('RestoredPosts', () => C3.Raise('TargetExpand'));
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this.AwaitIdea, true);
         this.Draw(this.Refresh);
         this.AwaitIdea();

@@ -59,6 +59,6 @@ export class C3FangRoom_W3PCLoginCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
         }
         C3.Sound('OldAccountOpens');
         C3.Add('FANGROOM_W3_PC_HAS_LOGIN');
-        C3.ShowTarget('RestorePosts');
+        C3.ShowTarget('PostMissingHalves');
     }
 }

@@ -12,6 +12,8 @@ export class MapRoomItem extends Component {
     protected _roomKey = ERoomKey.BedRoom;
     protected _newFlag: DisplayNode | null = null;
     protected _selectFlag: DisplayNode | null = null;
+    /** The water that drips there. */
+    protected _leak: DisplayNode | null = null;
     private readonly _mark = new BeatingMark();
 
     get RoomKey() {
@@ -29,6 +31,10 @@ export class MapRoomItem extends Component {
 
     set IsSelect(isHere: boolean) {
         if (this._selectFlag) this._selectFlag.Active = isHere;
+    }
+
+    set IsLeaking(isLeaking: boolean) {
+        if (this._leak) this._leak.Active = isLeaking;
     }
 
     SetNewState(isNew: boolean) {

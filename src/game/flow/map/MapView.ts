@@ -40,6 +40,7 @@ export class MapViewCtrl extends UIBaseCtrl<MapViewModel> {
         room.Node.Active = UnLockPage.includes(target);
         room.SetNewState(room.Node.Active && News.includes(target));
         room.IsSelect = Page === target;
+        room.IsLeaking = Chapters.Instance.All.some(({ isLeaking }) => isLeaking?.(room.RoomKey));
         if (room.IsSelect) this.ScrollTo(room.Node.X);
     }
 
