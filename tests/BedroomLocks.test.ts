@@ -112,6 +112,19 @@ test.each(['turns away', 'travels'])('who %s while the magnet draws the key has 
     await player.Close();
 });
 
+test('who reaches behind the broken frame with the hanger hears why that is not enough', async () => {
+    const player = await StartAt('OpenDoor');
+    await player.GoTo('C1Bedchamber_W4');
+    await player.Tap('PosterBtn');
+    await player.Tap('GapBtn');
+    await player.Read('隐隐约约有看到钥匙的痕迹');
+    await player.Use('ITEM_7', 'GapBtn');
+    await player.Read('衣架太短');
+    await player.Use('ITEM_7', 'PosterUseMagnetBtn');
+    await player.Read('隐隐约约有看到钥匙的痕迹');
+    await player.Close();
+});
+
 test('the heart box counts the signs in lights, which a mistake puts out; open, it is so on the wall too', async () => {
     const player = await StartAt('PowerUp');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.BEDCHAMBER_DOOR_ENABLE);

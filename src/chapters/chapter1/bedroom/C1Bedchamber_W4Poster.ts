@@ -13,7 +13,8 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
     private _slide: Tween | null = null;
 
     OnShow() {
-        this.OnClick('PosterUseMagnetBtn', () => C1.UseSelected('Magnet') || this.Rattle());
+        this.OnClick('PosterUseMagnetBtn', this.OnPicture);
+        this.OnClick('GapBtn', this.OnGap);
         this.OnNode(this.ViewModel.MagnetDragItem.Node, UIDragItem.EventType.DragMove, (at) =>
             this.Follow(at as Point),
         );
@@ -34,6 +35,20 @@ export class C1Bedchamber_W4PosterCtrl extends C1Ctrl<C1Bedchamber_W4PosterModel
         PosterUseMagnetBtn.Node.Active = isKeyThere && !hasMagnet;
         MagnetNode.Active = isKeyThere && hasMagnet;
         KeyTransform.Active = KeyShadowTransform.Active = isKeyThere;
+    }
+
+    private OnPicture() {
+        if (!C1.UseSelected('Magnet')) this.Rattle();
+    }
+
+    /** Where the frame is broken one can reach behind the picture, but not as far as the key. */
+    private OnGap() {
+        if (!C1.IsSelected('WireHanger')) {
+            this.OnPicture();
+            return;
+        }
+        C1.Sound('MetalIsTouched');
+        C1.Tip('HangerIsTooShort');
     }
 
     /** Whatever else touches the picture only makes the key knock against it: it is of metal, and hangs loose. */
