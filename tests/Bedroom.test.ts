@@ -148,8 +148,9 @@ test('a remark is over where the next touch leads, but one that comes with a clo
     await player.GoTo('C1Bedchamber_W1');
     await player.Tap('Poster1Btn');
     await player.Read('电影海报');
+    // It has had its shortest time.
+    await player.Wait(1.5);
     await player.Tap('ExpressBoxBtn');
-    await player.Wait(0.6);
     expect(await player.Reads('电影海报')).toBe(false);
     await player.GoTo('C1Bedchamber_W4');
     await player.Tap('CabinetBtn');

@@ -145,6 +145,18 @@ test('the numbers of the photos outlive the program, but not a wrong answer', as
     await player.Close();
 });
 
+test('no remark about a post lies over the question that the next touch opens', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, FANGROOM_W3_PC_HAS_LOGIN);
+    await player.Tap('PCBtn');
+    await player.Tap('ComputerBtn');
+    await player.Tap('News1');
+    await player.Wait(2);
+    expect(await player.Sees('DialogOpacity')).toBe(true);
+    await player.Tap('Load1Btn');
+    expect(await player.Sees('DialogOpacity')).toBe(false);
+    await player.Close();
+});
+
 test('a finger that lands between two keys leaves the question open, and the field gives a letter back', async () => {
     const player = await start(
         3,

@@ -1,14 +1,13 @@
 import type { CommonTipViewModel } from '#models';
 import type { TipDefine } from '#numbers';
 import { EventDefine } from '../core/events/EventDefine';
-import { FrameworkEventDefine } from '../core/events/FrameworkEventDefine';
-import { FrameworkEventSingle } from '../core/events/FrameworkEventSingle';
 import { Log } from '../core/Log';
 import { TipTableRepository } from '../data/tables/GameTables';
-import { host } from '../engine/Engine';
+import { host, stage } from '../engine/Engine';
 import type { TouchEvent } from '../engine/TouchEvent';
 import { Tween } from '../engine/Tween';
 import { AppDataMgr } from '../state/AppDataMgr';
+import { WindowOpened } from '../view/ComeAndGo';
 import { DefineView } from '../view/DefineView';
 import { UIBaseCtrl } from '../view/UIBaseCtrl';
 import { UIKeys } from '../view/UIKeys';
@@ -19,6 +18,8 @@ const LeastTime = 5;
 /** Seconds until the player has noticed a long one, and for each character to read. */
 const TimeToNotice = 2;
 const TimeToRead = 0.1;
+/** Seconds for which one is seen even if the player opens a window at once. */
+const ShortestTime = 1.5;
 const FadeSeconds = 0.5;
 /**
  * Where the strip lies: over the floor of a room; above the phone, whose lowest line is the newest; between hearts and ✕
@@ -36,6 +37,8 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
     private _glimpse: Tween | null = null;
     /** By the game's clock, in milliseconds: when it can have been read. */
     private _readAt = 0;
+    /** By the same clock. */
+    private _shownAt = 0;
     /** The player has touched something since. */
     private _isPast = false;
     /** The last touch was at the foot of a close-up. */
@@ -49,15 +52,11 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         this.Listen(EventDefine.PHONE_CLOSE, this.LeaveIfPast);
         // What was missing is there now.
         this.Listen(EventDefine.ITEMS_CHANGED, this.LeaveIfPast);
-        FrameworkEventSingle.Instance.On(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
+        this.OnNode(stage.Root, WindowOpened, this.MakeWay);
         // They would lie over each other.
-        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.Leave);
+        this.Listen(EventDefine.PLAY_DIALOGUE_STORY, this.Vanish);
         // What lies beneath has the touch as if there were no tip.
         this.OnNode(UIMgr.Instance.Root, 'touch-start', this.OnTouch, true);
-    }
-
-    OnHide() {
-        FrameworkEventSingle.Instance.Off(FrameworkEventDefine.UI_OPENED, this, this.LeaveIfPast);
     }
 
     private OnTouch({ Place: finger }: TouchEvent) {
@@ -73,6 +72,26 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
 
     private LeaveIfPast() {
         if (this._isPast && this.ViewModel.DialogOpacity.Active) this.Leave();
+    }
+
+    /** A window has opened, and its title stands where the remark may lie. What the window says itself stays. */
+    private MakeWay() {
+        this._isLow = false;
+        if (!this._isPast || !this.ViewModel.DialogOpacity.Active) return;
+        this._readAt = Math.min(this._readAt, this._shownAt + 1000 * ShortestTime);
+        const left = this._readAt - host.clock.Elapsed;
+        if (left <= 0) {
+            this.Vanish();
+            return;
+        }
+        this.FindPlace();
+        this.Fade(left / 1000);
+    }
+
+    private Vanish() {
+        this._readAt = 0;
+        this._glimpse?.Stop();
+        this.ViewModel.DialogOpacity.Active = false;
     }
 
     /** Further touches do not hold it. */
@@ -100,7 +119,8 @@ export class CommonTipViewCtrl extends UIBaseCtrl<CommonTipViewModel> {
         DialogOpacity.Opacity = 255;
         DialogOpacity.Active = true;
         this._glimpse?.Stop();
-        this._readAt = host.clock.Elapsed + 1000 * Math.max(LeastTime, TimeToNotice + text.length * TimeToRead);
+        this._shownAt = host.clock.Elapsed;
+        this._readAt = this._shownAt + 1000 * Math.max(LeastTime, TimeToNotice + text.length * TimeToRead);
     }
 
     private FindPlace() {

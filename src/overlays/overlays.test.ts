@@ -16,6 +16,7 @@ import { ResMgr } from '../res/ResMgr';
 import { ResProxy } from '../res/ResProxy';
 import { ResResultAsync } from '../res/ResResultAsync';
 import { AlertMgr, type AlertOptions, UIAlertAni } from '../view/AlertMgr';
+import { WindowOpened } from '../view/ComeAndGo';
 import { SceneKeys } from '../view/SceneKeys';
 import { ShadyTransition } from '../view/ShadyTransition';
 import { TIP } from '../view/Tip';
@@ -201,6 +202,28 @@ test.each([
         expect(await player.Sees('DialogOpacity')).toBe(false);
     },
 );
+
+test('a window that opens has no older remark over its title; one that has just come is seen a moment longer', async () => {
+    const isRemarked = () => player.Sees('DialogOpacity');
+    const open = () => stage.Root.Emit(WindowOpened);
+    TIP(TipDefine.TIP_1027);
+    await player.Wait(2);
+    await player.Tap('SeriesBtn');
+    expect(await isRemarked()).toBe(false);
+    TIP(TipDefine.TIP_1027);
+    // That is what the window says itself.
+    open();
+    await player.Wait(2);
+    expect(await isRemarked()).toBe(true);
+    TIP(TipDefine.TIP_1027);
+    stage.Pointer.Down(1, 100, 200);
+    stage.Pointer.Up(1, 100, 200);
+    open();
+    await player.Wait(1.4);
+    expect(await isRemarked()).toBe(true);
+    await player.Wait(0.7);
+    expect(await isRemarked()).toBe(false);
+});
 
 test('who has read a remark taps it away', async () => {
     TIP(TipDefine.TIP_1025);

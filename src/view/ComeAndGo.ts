@@ -15,10 +15,14 @@ const PassTime = 0.25;
 /** Milliseconds. */
 const Moment = 300;
 
+/** Raised at the stage's root when a window has opened: a screen, an app, or a part that has a way back of its own. */
+export const WindowOpened = 'window-opened';
+
 const origins = new WeakMap<DisplayNode, Point>();
 
 /** The eye sees a screen that has just been shown when its pictures are there, or after a moment without them. */
 export function ShowWhole(screen: DisplayNode, pictures: Async) {
+    stage.Root.Emit(WindowOpened);
     if (pictures.IsCompleted) return Grow(screen);
     const unseen = Object.assign(new Guise(), { Opacity: 0 });
     screen.Guise = unseen;

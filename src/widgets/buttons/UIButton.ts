@@ -4,6 +4,7 @@ import type { DisplayNode, Point } from '../../engine/DisplayNode';
 import { Swell } from '../../engine/Guise';
 import { DesignHeight, DesignWidth } from '../../engine/Stage';
 import type { TouchEvent } from '../../engine/TouchEvent';
+import { WindowOpened } from '../../view/ComeAndGo';
 import { Touchable } from '../Touchable';
 
 /** How far beside a pressed button a thumb may lift and still mean it. */
@@ -58,6 +59,7 @@ export class UIButton extends Touchable {
         super.OnEnable();
         this.Node.Invites = this._interactable;
         this.Node.On('hover', this.OnHover, this);
+        if (this._isWayBack) this.Node.Stage?.Root.Emit(WindowOpened);
     }
 
     override OnDisable() {
