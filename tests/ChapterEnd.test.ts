@@ -135,11 +135,14 @@ test('everybody has had their say before the thief’s stream gives way, also wh
     new NodeContext().UI.OpenAsync(UIKeys.ChapterTransitionView);
     await player.See('ChapterTransitionView');
     const seen = new Set<string>();
+    const corner = stage.Root.Find('SettingBtn')?.WorldBox.y;
     for (let look = 0; look < 110; look++) {
         await player.Wait(0.1);
         for (const node of stage.Root.Find('HorizontalDanmaku')?.Children ?? []) {
             const isWhole = node.Active && Math.abs(node.X) + node.Width / 2 <= DesignWidth / 2;
             if (isWhole) seen.add(`${node.GetComponent(UILabel)?.Text}`);
+            // The buttons in the corner hide nobody.
+            if (node.Active) expect(node.WorldBox.y + node.WorldBox.height).toBeLessThanOrEqual(corner ?? 0);
         }
     }
     expect(seen.size).toBe(
