@@ -22,6 +22,11 @@ export class MusicProgress {
         return this._view.ProgressBar.Progress > Enough;
     }
 
+    /** Nothing is left to mend, and the bar is on its way to say so. */
+    get IsFull() {
+        return this._total === 1;
+    }
+
     Update(seconds: number) {
         this._bar?.Update(seconds * 1000);
     }
@@ -59,10 +64,12 @@ export class MusicProgress {
     }
 
     private Show(part: number) {
-        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine } = this._view;
+        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine, WholeRing, WholeWords } = this._view;
+        const percent = Math.round(part * 100);
         ProgressBar.Progress = part;
         FrameAnim.Node.X = ProgressBar.Content?.Width ?? 0;
-        ProgressLabel.Text = `${Math.round(part * 100)}%`;
+        ProgressLabel.Text = `${percent}%`;
+        for (const sign of [WholeRing, WholeWords]) sign.Active = percent === 100;
         NoteSprite.Active = part <= Enough;
         NoteSpine.Node.Active = part > Enough;
     }
