@@ -24,7 +24,7 @@ export class MusicProgress {
 
     /** Nothing is left to mend, and the bar is on its way to say so. */
     get IsFull() {
-        return this._total === 1;
+        return percentOf(this._total) === 100;
     }
 
     Update(seconds: number) {
@@ -65,7 +65,7 @@ export class MusicProgress {
 
     private Show(part: number) {
         const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine, WholeRing, WholeWords } = this._view;
-        const percent = Math.round(part * 100);
+        const percent = percentOf(part);
         ProgressBar.Progress = part;
         FrameAnim.Node.X = ProgressBar.Content?.Width ?? 0;
         ProgressLabel.Text = `${percent}%`;
@@ -73,4 +73,9 @@ export class MusicProgress {
         NoteSprite.Active = part <= Enough;
         NoteSpine.Node.Active = part > Enough;
     }
+}
+
+/** As the player reads it. */
+function percentOf(part: number) {
+    return Math.round(part * 100);
 }
