@@ -18,6 +18,8 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     OnShow() {
         const { IronDrag, IronDragNode, NewspaperImgEffect, ContentAnimation } = this.ViewModel;
         this.OnClick('BoardBtn', this.OnBoard);
+        // Whoever brings something means the board.
+        this.OnClick('Moth', () => (ItemService.Instance.CurrentItem ? this.OnBoard() : C1.Tip('MothKnowsLamps')));
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
             if (C1.Has('IRB_IRONED_PAPER')) C1.Sound('PaperIsTouched');
