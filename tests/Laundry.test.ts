@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemDefine } from '#numbers';
+import { stage } from '../src/engine/Engine';
 import { AppDataMgr } from '../src/state/AppDataMgr';
 import { C1DataMgr } from '../src/state/C1DataMgr';
 import { EC1ProgressDefine } from '../src/state/C1Progress';
@@ -86,4 +87,20 @@ test('a hot iron makes the paper readable, and who turns away from it is told al
     await player.See('DialogueView');
     await PlayOn(player, 'PowerUp');
     expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
+});
+
+test('the moth has its remark, and never keeps the hot iron from the hand', async () => {
+    await player.Tap('IronBoardSwitchOff');
+    await player.Tap('IronBoardSwitchOn');
+    await player.Tap('Moth');
+    await player.Read('飞蛾只认灯');
+    await player.Close();
+    player = await StartAt('IronPaper');
+    await player.GoTo('C1Bedchamber_W2');
+    await player.Tap('IronBoardSwitchOn');
+    const place = () => stage.Root.Find('IronDrag')?.X ?? Number.NaN;
+    await player.Drag('IronDrag', 'Moth');
+    const before = place();
+    await player.Drag('Moth', { x: -300, y: 100 });
+    expect(place()).toBeCloseTo(before - 300);
 });

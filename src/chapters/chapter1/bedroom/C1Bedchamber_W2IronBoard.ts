@@ -18,8 +18,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     OnShow() {
         const { IronDrag, IronDragNode, NewspaperImgEffect, ContentAnimation } = this.ViewModel;
         this.OnClick('BoardBtn', this.OnBoard);
-        // Whoever brings something means the board.
-        this.OnClick('Moth', () => (ItemService.Instance.CurrentItem ? this.OnBoard() : C1.Tip('MothKnowsLamps')));
+        this.OnNode(this.ViewModel.Moth.Node, 'touch-start', this.OnMoth);
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
             if (C1.Has('IRB_IRONED_PAPER')) C1.Sound('PaperIsTouched');
@@ -67,6 +66,11 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         else if (isForIron) C1.Tip('IronBelongsOnBoard');
         else if (ItemService.Instance.CurrentItem !== undefined) C1.Tip('DoesNotBelongHere');
         else this.LookForPaper();
+    }
+
+    /** What lies beneath has the touch too: whoever brings something, or reaches for the hot iron, means that. */
+    private OnMoth() {
+        if (ItemService.Instance.CurrentItem === undefined && !this.IsHot) C1.Tip('MothKnowsLamps');
     }
 
     private OnLetGo() {
