@@ -50,29 +50,11 @@ test.each([
 ])('after chapter %i all %i notes can be caught, and the song is whole', async (chapter, notes) => {
     player = await StartAfterChapter(chapter);
     await player.Tap('MusicGameView/StartBtn');
-    // A little late, so that the song is not whole before the last of them.
-    expect(await play(90)).toBe(notes);
-    await player.Read('93%');
+    expect(await play(0)).toBe(notes);
+    await player.Read('100%');
     await player.See('GoOn');
     await player.Tap('SettlementBtn');
     await player.See('ChapterAdView');
-});
-
-test.each([
-    ['notes to hold', ChapterType.Chapter1, 18, 31278],
-    ['notes close together', ChapterType.Chapter2, 44, 32350],
-])('a song with %s that is whole sends nothing more, and plays to its end', async (_, chapter, enough, length) => {
-    player = await StartAfterChapter(chapter);
-    await player.Tap('MusicGameView/StartBtn');
-    const began = host.clock.Elapsed;
-    const isFull = () => stage.Root.Find('WholeRing')?.Active === true;
-    expect(await play(0, isFull)).toBe(enough);
-    expect(stage.Root.Find('NoteFactory')?.Children.some((note) => note.Active)).toBe(false);
-    expect(await play(0)).toBe(0);
-    expect(host.clock.Elapsed - began).toBeGreaterThan(length);
-    await player.Read('100%');
-    expect(stage.Root.Find('MusicEvaluator')?.GetComponentsInChildren(UILabel)[0]?.Text).toBe('perfect');
-    await player.See('GoOn');
 });
 
 test('while the song is still being tuned, a sign stands where the button will be', async () => {

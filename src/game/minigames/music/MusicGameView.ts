@@ -98,13 +98,10 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
     OnBeat(accuracy: number) {
         this.ViewModel.MusicEvaluator.Evaluate(accuracy);
         this._progress.Add(accuracy, this._noteShare);
-        if (this._progress.IsFull) this.ViewModel.MusicTrack.SendNoMore();
     }
 
-    OnMiss(isEarly: boolean) {
-        const { MusicEvaluator } = this.ViewModel;
-        if (isEarly) MusicEvaluator.SayEarly();
-        else MusicEvaluator.Evaluate(0);
+    OnMiss() {
+        this.ViewModel.MusicEvaluator.Evaluate(0);
     }
 
     OnCompleted() {

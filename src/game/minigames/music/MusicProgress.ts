@@ -22,11 +22,6 @@ export class MusicProgress {
         return this._view.ProgressBar.Progress > Enough;
     }
 
-    /** Nothing is left to mend, and the bar is on its way to say so. */
-    get IsFull() {
-        return percentOf(this._total) === 100;
-    }
-
     Update(seconds: number) {
         this._bar?.Update(seconds * 1000);
     }
@@ -64,18 +59,11 @@ export class MusicProgress {
     }
 
     private Show(part: number) {
-        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine, WholeRing, WholeWords } = this._view;
-        const percent = percentOf(part);
+        const { ProgressBar, ProgressLabel, FrameAnim, NoteSprite, NoteSpine } = this._view;
         ProgressBar.Progress = part;
         FrameAnim.Node.X = ProgressBar.Content?.Width ?? 0;
-        ProgressLabel.Text = `${percent}%`;
-        for (const sign of [WholeRing, WholeWords]) sign.Active = percent === 100;
+        ProgressLabel.Text = `${Math.round(part * 100)}%`;
         NoteSprite.Active = part <= Enough;
         NoteSpine.Node.Active = part > Enough;
     }
-}
-
-/** As the player reads it. */
-function percentOf(part: number) {
-    return Math.round(part * 100);
 }

@@ -22,19 +22,10 @@ export class UIMusicEvaluator extends Component {
     protected _label: UILabel | null = null;
     /** The worst first. */
     protected _infos: readonly MusicEvaluationInfo[] = [];
-    /** For who came too soon. */
-    protected _early: MusicEvaluationInfo | null = null;
     private _effect: UISpine | null = null;
 
     Evaluate(accuracy: number) {
-        this.Say(this._infos.findLast((info, place) => place === 0 || info.baseRatio <= accuracy));
-    }
-
-    SayEarly() {
-        this.Say(this._early);
-    }
-
-    private Say(grade: MusicEvaluationInfo | null | undefined) {
+        const grade = this._infos.findLast((info, place) => place === 0 || info.baseRatio <= accuracy);
         if (!grade) return;
         const { label, i18nKey, bgColor, spine } = grade;
         if (this._label) this._label.Text = i18nKey > 0 ? I18nString.Create(i18nKey).ToLocalString() : label;

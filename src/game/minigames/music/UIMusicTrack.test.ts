@@ -34,7 +34,7 @@ async function start(...notes: MusicNoteInfo[]) {
     track = AddControl(UIMusicTrack, { noteFactory: AddControl(UIMusicNoteFactory) });
     track.SetEventHandler({
         OnBeat: (accuracy) => told.push(Number(accuracy.toFixed(2))),
-        OnMiss: (isEarly) => told.push(isEarly ? 'early' : 'miss'),
+        OnMiss: () => told.push('miss'),
         OnCompleted: () => told.push('end'),
     });
     track.SetTemplate(template);
@@ -95,23 +95,6 @@ test.each([
     expect(told).toEqual(heard);
 });
 
-test.each([
-    ['held from before its time', 480, -200, 900, 'early'],
-    ['held since long ago', 480, -900, 1200, 'early'],
-    ['touched too soon', 480, -200, 50, 'early'],
-    ['never meant', 480, -900, 50, 'miss'],
-    ['touched too late', 480, 150, 50, 'miss'],
-    ['short, and touched too soon', 0, -200, 50, 'miss'],
-])('a note that is %s tells why it is lost', async (_, duration, off, time, heard) => {
-    await start({ time: 2000, duration });
-    pass(2000 + off);
-    down();
-    pass(time);
-    up();
-    pass(Math.max(0, 200 - off - time));
-    expect(told).toEqual([heard]);
-});
-
 test('a finger that is down at the end of a run, or lifts in a pause, counts for nothing afterwards', async () => {
     await start({ time: 1500, duration: 480 });
     pass(1500);
@@ -132,19 +115,6 @@ test('a finger that is down at the end of a run, or lifts in a pause, counts for
     up();
     pass(2200);
     expect(told).toEqual([0, 'end']);
-});
-
-test('whoever has enough notes is sent no more, also when that shows in a pause', async () => {
-    await start({ time: 1500, duration: 0 }, { time: 2000, duration: 480 }, { time: 2900, duration: 0 });
-    pass(1500);
-    down();
-    track.Pause();
-    up();
-    track.SendNoMore();
-    track.Resume();
-    expect(stage.Root.Find('note_1')?.Active).toBe(false);
-    pass(2001);
-    expect(told).toEqual([1, 'end']);
 });
 
 test('the notes go by what the player hears, and small differences do not shake them', async () => {

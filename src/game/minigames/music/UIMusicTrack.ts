@@ -14,8 +14,7 @@ import type { UIMusicNoteFactory } from './UIMusicNoteFactory';
 export interface IMusicTrackEventHandler {
     /** A caught note; 1 is perfect, 0 the edge of the window. */
     OnBeat(accuracy: number): void;
-    /** `isEarly`: a note to hold, for which the finger had come too soon. */
-    OnMiss(isEarly: boolean): void;
+    OnMiss(): void;
     /** The track has stopped already. */
     OnCompleted(): void;
 }
@@ -30,8 +29,6 @@ enum Status {
 const MaxDrift = 0.03;
 /** A trail that is erased so far is done. */
 const Erased = 0.999;
-/** Milliseconds before a window in which a touch was already meant for its note. */
-const Haste = 250;
 /** Later ones change nothing: the windows would run into each other. */
 const MostLosses = 3;
 
@@ -69,8 +66,6 @@ export class UIMusicTrack extends Component {
     private _isPressed = false;
     private _caught?: UIMusicNote;
     private _eraseRatio = 0;
-    /** When a touch last caught nothing. */
-    private _vainTouch = 0;
     private _drift = 0;
 
     get IsPlaying() {
@@ -104,7 +99,6 @@ export class UIMusicTrack extends Component {
         this._tweens.Start();
         for (const id of this._audios) AudioMgr.Instance.Play(id, false);
         this._next = 0;
-        this._vainTouch = 0;
         this._drift = 0;
         this._timeline.Reset();
     }
@@ -122,13 +116,6 @@ export class UIMusicTrack extends Component {
         this._tweens.Resume();
         this._drift = 0;
         for (const id of this._audios) AudioMgr.Instance.GetAudioSoruce(id)?.Resume();
-    }
-
-    /** Also what is on its way goes back, with the circles that announce it. The song plays on to its end. */
-    SendNoMore() {
-        this._next = this._info?.notes.length ?? 0;
-        this._tweens.Stop();
-        this._tweens.Start();
     }
 
     /** What is in flight goes back, and a finger that is still down counts for nothing any more. */
@@ -225,7 +212,7 @@ export class UIMusicTrack extends Component {
             .OnCompleted(() => this.Miss(note))
             .OnCanceled(() => {
                 // A caught note stays where it is.
-                if (note !== this._caught) this._noteFactory?.Recycle(note);
+                if (this._status === Status.NONE) this._noteFactory?.Recycle(note);
             });
         this._tweens.NoteGroup.Add(new TweenTask(travel.Build()));
         const sight = Math.abs(this._forcastX - this._bornX) / speed;
@@ -236,9 +223,7 @@ export class UIMusicTrack extends Component {
     }
 
     private Miss(note: UIMusicNote) {
-        const window = (2 * this.HalfWindow) / this._speedPerMS;
-        const isRecent = this._timeline.ElapsedTime - this._vainTouch < window + Haste;
-        this._handler?.OnMiss(note.HasTrail && (this._isPressed || isRecent));
+        this._handler?.OnMiss();
         this._timeline.DeleteAlarm(note.Index);
         const from = this._perfectX + this.Way * this.HalfWindow;
         const way = this._deadX - from;
@@ -275,14 +260,13 @@ export class UIMusicTrack extends Component {
             const flight = NoteGroup.Get(place);
             if (!flight?.IsRunning || !this._timeline.IsRinging(flight.UserData.Index)) continue;
             const note = flight.UserData;
-            this._caught = note;
             flight.Stop();
+            this._caught = note;
             this._eraseRatio = 0;
             this._beatCtrl?.SetBeatTipActive(true);
             this._beatCtrl?.SetBeatRatio(note.HasTrail ? 0 : this.AccuracyOf(note));
             return;
         }
-        this._vainTouch = this._timeline.ElapsedTime;
     }
 
     /** A tap is judged when its window closes, a held note when its trail is gone, if the finger has not left before. */
