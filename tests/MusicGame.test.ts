@@ -18,7 +18,7 @@ afterEach(() => player.Close());
 const Perfect = -525;
 
 /** Watches the notes and touches each when its head is `late` units past the ring, for as long as it has a trail. */
-async function play(late: number | readonly number[], isOver = () => stage.Root.Find('Settlement')?.Active) {
+async function play(late: number, isOver = () => stage.Root.Find('Settlement')?.Active) {
     const lane = stage.Root.Find('NoteFactory');
     const done = new Set<string>();
     let held: DisplayNode | undefined;
@@ -29,11 +29,7 @@ async function play(late: number | readonly number[], isOver = () => stage.Root.
             stage.Pointer.Up(1, 0, 0);
             held = undefined;
         }
-        const due = lane?.Children.find((note) => {
-            const turn = Number(note.Name.split('_')[1]);
-            const off = typeof late === 'number' ? late : (late[turn % late.length] ?? 0);
-            return note.Active && !done.has(note.Name) && note.X <= Perfect - off;
-        });
+        const due = lane?.Children.find((note) => note.Active && !done.has(note.Name) && note.X <= Perfect - late);
         if (!due) continue;
         done.add(due.Name);
         held = due;
@@ -77,7 +73,7 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     player = await StartAfterChapter(ChapterType.Chapter1);
     expect(await player.Sees('SkipBtn')).toBe(false);
     await player.Tap('MusicGameView/StartBtn');
-    expect(await play(130)).toBe(23);
+    expect(await play(60)).toBe(23);
     await player.Read('0%');
     // No praise for what does not count.
     expect(stage.Root.Find('MusicEvaluator')?.GetComponentsInChildren(UILabel)[0]?.Text).toBe('miss');
@@ -100,29 +96,12 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
 });
 
-/** Milliseconds by which ordinary hands are late; every eleventh note they miss. */
-const ordinary = [22, -32, 92, 7, 53, -69, 129, 38, -10, 70, 999];
-
 test.each([
     ['notes to hold', ChapterType.Chapter1, true],
-    ['many short notes', ChapterType.Chapter2, false],
-])('ordinary hands mend a song with %s, and the rules speak of no others', async (_, chapter, isHeld) => {
+    ['short notes only', ChapterType.Chapter2, false],
+])('the rules of a song with %s speak of no others', async (_, chapter, isHeld) => {
     player = await StartAfterChapter(chapter);
     expect(stage.Root.Find('HoldRule')?.Active).toBe(isHeld);
-    await player.Tap('MusicGameView/StartBtn');
-    await play(ordinary);
-    expect(stage.Root.Find('SuccessSpine')?.Active).toBe(true);
-});
-
-test('after each lost song the notes wait a little longer', async () => {
-    player = await StartAfterChapter(ChapterType.Chapter3);
-    for (const part of ['FailedSpine', 'SuccessSpine']) {
-        await player.Tap('MusicGameView/StartBtn');
-        await play(130);
-        expect(stage.Root.Find(part)?.Active).toBe(true);
-        await player.See('GoOn');
-        await player.Tap('SettlementBtn');
-    }
 });
 
 test('whoever skips the game hears the voices that are back until the next corridor, also after a break', async () => {

@@ -74,9 +74,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         this._progress.Reset();
         this._progress.PlaceMark();
         SkipBtn.Node.Active = false;
-        const wasLost = AppDataMgr.Instance.IsMusicGameFailed();
-        MusicTrack.Losses = wasLost ? 1 : 0;
-        if (wasLost) this.ShowSkip();
+        if (AppDataMgr.Instance.IsMusicGameFailed()) this.ShowSkip();
         this.Load();
     }
 
@@ -116,10 +114,7 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
             this.Leave();
             return;
         }
-        if (!IsWhole) {
-            AppDataMgr.Instance.SetMusicGameFailed();
-            this.ViewModel.MusicTrack.Losses++;
-        }
+        if (!IsWhole) AppDataMgr.Instance.SetMusicGameFailed();
         GameAudioMgr.Instance.PlaySound(IsWhole ? AudioDefine.AUDIO_391 : AudioDefine.AUDIO_390);
         Settlement.Active = true;
         SettlementBtn.Interactable = false;

@@ -29,8 +29,6 @@ enum Status {
 const MaxDrift = 0.03;
 /** A trail that is erased so far is done. */
 const Erased = 0.999;
-/** Later ones change nothing: the windows would run into each other. */
-const MostLosses = 3;
 
 /**
  * The lane on which notes run towards the hit point while the song plays. One touch anywhere catches the first note that
@@ -46,16 +44,10 @@ export class UIMusicTrack extends Component {
     protected _perfectX = -525;
     /** In this width around the perfect place a note can be caught. */
     protected _reactionDis = 200;
-    /** So many half windows from the perfect place a hit is worth nothing. */
-    protected _mildness = 1;
-    /** By this share the window grows with each lost song. */
-    protected _growth = 0;
     /** Where a missed note has faded. */
     protected _deadX = -725;
     /** The run goes on for so long after the chart. */
     protected _suffixTime = 500;
-    /** How often this song was lost. */
-    Losses = 0;
     private _status = Status.NONE;
     private _audios: readonly number[] = [];
     private _info?: MusicTrackInfo;
@@ -183,7 +175,7 @@ export class UIMusicTrack extends Component {
     }
 
     private get HalfWindow() {
-        return (this._reactionDis / 2) * (1 + this._growth * Math.min(this.Losses, MostLosses));
+        return this._reactionDis / 2;
     }
 
     /** How long a note is on its way to the perfect place. */
@@ -219,7 +211,7 @@ export class UIMusicTrack extends Component {
         const closing = Math.abs(this._perfectX - this._forcastX) / speed;
         this._beatCtrl?.Forcast(sight - late, closing, this._tweens.CustomGroup);
         const opening = this.Approach - this.HalfWindow / speed - due;
-        this._timeline.SetAlarm(note.Index, opening, (2 * this.HalfWindow) / speed);
+        this._timeline.SetAlarm(note.Index, opening, this._reactionDis / speed);
     }
 
     private Miss(note: UIMusicNote) {
@@ -298,6 +290,6 @@ export class UIMusicTrack extends Component {
     }
 
     private AccuracyOf(note: UIMusicNote) {
-        return 1 - Math.abs(note.Node.X - this._perfectX) / (this.HalfWindow * this._mildness);
+        return 1 - Math.abs(note.Node.X - this._perfectX) / this.HalfWindow;
     }
 }
