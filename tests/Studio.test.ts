@@ -92,7 +92,7 @@ test('the drawer opens once the newspaper has been read, and gives its detector'
     const player = await start();
     await player.Tap('RightBtn');
     await player.Tap('DrawerBtn');
-    await player.Read('试了WAVE');
+    await player.Read('似乎还没什么用处');
     C1DataMgr.Instance.Progress.Add(EC1ProgressDefine.IRB_IRONED_PAPER);
     await player.Tap('DrawerBtn');
     for (const [tile, taps] of [1, 1, 2, 1].entries()) {

@@ -54,7 +54,7 @@ export class C1RecordingStudio_W2Ctrl extends C1Ctrl<C1RecordingStudio_W2Model> 
 
     private OnDrawer() {
         if (C1.Has('IRB_IRONED_PAPER')) C1.OpenNear('C1RecordingStudio_W2Drawer');
-        else C1.Tip('DrawerIsForLater');
+        else C1.Tip('NotUsefulYet');
     }
 
     /** The hacker has spoken, and the chat room knows more. */
