@@ -64,8 +64,8 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         const isForIron = C1.IsSelected('PowerCord') || C1.IsSelected('WaterBottle');
         if (isForIron && C1.Used('SteamIron')) this.OnIron();
         else if (isForIron) C1.Tip('IronBelongsOnBoard');
-        else if (ItemService.Instance.CurrentItem !== undefined) C1.Tip('DoesNotBelongHere');
-        else this.LookForPaper();
+        else if (C1.Picked('CrumpledNewspaper') || ItemService.Instance.CurrentItem === undefined) this.LookForPaper();
+        else C1.Tip('DoesNotBelongHere');
     }
 
     /** What lies beneath has the touch too: whoever brings something, or reaches for the hot iron, means that. */
