@@ -2,7 +2,6 @@ import type { CommonPopupViewModel } from '#models';
 import { EventDefine } from '../core/events/EventDefine';
 import { EventSingle } from '../core/events/EventSingle';
 import { CloseNear } from '../game/flow/Navigation';
-import type { PhoneMainIntent } from '../game/phone/PhoneMainIntent';
 import { AppDataMgr } from '../state/AppDataMgr';
 import type { CommonPopupIntent } from '../state/CommonPopupIntent';
 import { DefineView } from '../view/DefineView';
@@ -26,15 +25,13 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
 
     /** Without an intent it shows what was looked at last: a saved game opens it like that. */
     OnShow(intent?: CommonPopupIntent) {
-        const { PopupFrameNode, TipBtn, AppBtn } = this.ViewModel;
+        const { PopupFrameNode, TipBtn } = this.ViewModel;
         this.OnClick('CloseBtn', () => CloseNear(UIKeys.CommonPopupView));
         this.OnClick('TipBtn', () => TIP(this._intent?.tipId ?? 0));
-        this.OnClick('AppBtn', this.OpenApp);
         if (intent) AppDataMgr.Instance.CurrentPopupSpriteIntent = intent;
         const shown = intent ?? AppDataMgr.Instance.CurrentPopupSpriteIntent;
         this._intent = shown;
         TipBtn.Node.Active = (shown?.tipId ?? 0) > 0;
-        AppBtn.Node.Active = (shown?.app ?? 0) > 0;
         PopupFrameNode.Node.Active = false;
         if (shown) this._exhibit.Show(shown.path, Room, () => this.Lay(shown));
     }
@@ -43,11 +40,6 @@ export class CommonPopupViewCtrl extends UIBaseCtrl<CommonPopupViewModel> {
         const intent = this._intent;
         this._intent = undefined;
         if (intent) EventSingle.Instance.Dispatch(EventDefine.ON_COMMON_POPUP_CLOSED, intent);
-    }
-
-    private OpenApp() {
-        const intent: PhoneMainIntent = { app: this._intent?.app };
-        this.Context.UI.OpenAsync(UIKeys.PhoneMainView, intent);
     }
 
     private Lay({ alignType = Centred, needFrame = false, frameColor = '#450410' }: CommonPopupIntent) {

@@ -59,7 +59,7 @@ const sample: SampleOf<AppInfo> = {
     _page: '',
     _far: '',
     _nears: [''],
-    _currentPopupIntent: { path: '', tipId: 0, app: 0, needFrame: false, alignType: 0, frameColor: '' },
+    _currentPopupIntent: { path: '', tipId: 0, needFrame: false, alignType: 0, frameColor: '' },
     _idolRecordId: 0,
     _lastIdolId: 0,
     _achievements: [''],

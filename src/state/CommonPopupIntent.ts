@@ -4,8 +4,6 @@ export interface CommonPopupIntent {
     readonly path: string;
     /** The remark behind the popup's button; without one there is no button. */
     readonly tipId?: number;
-    /** An `ApplicationDefine`: beside the picture stands a button that opens it on the phone. */
-    readonly app?: number;
     readonly needFrame?: boolean;
     /** An `AlignType`; centred unless stated. */
     readonly alignType?: number;

@@ -42,7 +42,7 @@ const UnfoldSeconds = 0.16;
 const appsWithBack: readonly ApplicationDefine[] = [Camera, Calculator, Constellation, Robot, Recorder];
 
 /** On these the phone can be opened at once. */
-const entrances: readonly ApplicationDefine[] = [ChatRoom, Robot, Recorder, Hacker, IncomingCall];
+const entrances: readonly ApplicationDefine[] = [ChatRoom, Recorder, Hacker, IncomingCall];
 
 /** The phone: a home screen with ten icons, and the apps behind them. */
 export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {

@@ -2,7 +2,6 @@ import type { C2AnRoom_W1Model } from '#models';
 import { Tips } from '#names';
 import { Nudge } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
-import { ApplicationDefine } from '../../../game/phone/PhoneMainIntent';
 import { SetItemButtonTransition } from '../../../widgets/buttons/UIButton';
 import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 import { C2AnRoom_W1CleanerCtrl } from './C2AnRoom_W1Cleaner';
@@ -113,7 +112,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
     }
 
     private OnCleaner() {
-        C2.ShowPicture('AnRoomCleaner', { app: ApplicationDefine.Robot });
+        C2.ShowPicture('AnRoomCleaner');
     }
 }
 
