@@ -48,14 +48,11 @@ const entrances: readonly ApplicationDefine[] = [ChatRoom, Recorder, Hacker, Inc
 export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     private _shaker?: Shaker;
     private _sinceTick = 0;
-    /** It was opened on the chat room, which has no network: the player has not seen what else the phone can do. */
-    private _hidesHome = false;
 
     OnPreShow(group: AsyncGroup, intent?: PhoneMainIntent) {
         this.ViewModel.Application.Setup(applications, this.Context);
         this.Refresh();
         if (intent?.app !== undefined && entrances.includes(intent.app)) group.AddAsync(this.Open(intent.app, false));
-        this._hidesHome = intent?.app === ChatRoom && PhoneDataMgr.Instance.State === PhoneState.Disconnected;
         GuidanceContinue({ Step: GuidanceStepDefine.PHONE_ENTRY });
     }
 
@@ -201,12 +198,6 @@ export class PhoneMainViewCtrl extends UIBaseCtrl<PhoneMainViewModel> {
     private OnClose() {
         if (PhoneMgr.Instance.PreventQuitApp) {
             PointAtLeak();
-            return;
-        }
-        const { Application } = this.ViewModel;
-        if (this._hidesHome && Application.HasAppOpened) {
-            this._hidesHome = false;
-            Application.HideApp();
             return;
         }
         EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
