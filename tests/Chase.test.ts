@@ -36,11 +36,9 @@ test('who is caught loses a heart and runs again; nobody is chased behind a ques
     expect(AppDataMgr.Instance.CurrentHeart).toBe(hearts - 1);
     await player.Tap('SettlementBtn');
     await player.Read('站住');
-    // Who has heard the guard before need not hear him out.
-    await player.Tap('Wall1');
     // The chase does not begin behind a question either.
     await player.Tap('HomeBtn');
-    await player.Wait(10);
+    await player.Wait(12);
     expect(await player.Sees('Skill')).toBe(false);
     await player.Tap('Alert/RightBtn');
     await player.See('Skill', 6);

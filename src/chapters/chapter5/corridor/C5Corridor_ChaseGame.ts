@@ -33,7 +33,6 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
         this.OnNode(TurnLeftBtn.Node, 'touch-start', () => this.Turn(LDirection.Left));
         this.OnNode(TurnRightBtn.Node, 'touch-start', () => this.Turn(LDirection.Right));
         this.OnSignal(keyboard, this.OnKey);
-        this.OnNode(this.ViewNode, 'touch-start', this.HurryIntro);
         this.OnClick('SkipBtnCcNode', this.Skip);
         this.OnClick('SettlementBtn', this.GoOn);
         CommonBitMgr.Instance.Clear(this, CommonBit.LEFT_GROUP, CommonBit.RIGHT_GROUP, CommonBit.LEFT_RIGHT);
@@ -130,8 +129,7 @@ export class C5Corridor_ChaseGameCtrl extends ChaseIntroCtrl {
     private OnKey(key: string) {
         const { Settlement, SettlementBtn } = this.ViewModel;
         if (key === ' ' && this._world) this.Spray();
-        else if (key === ' ' && !Settlement.Active) this.HurryIntro();
-        else if (key === ' ' && SettlementBtn.Interactable && !this.IsCovered) this.GoOn();
+        else if (key === ' ' && Settlement.Active && SettlementBtn.Interactable && !this.IsCovered) this.GoOn();
         else if (key === 'ArrowLeft' || key.toLowerCase() === 'a') this.Turn(LDirection.Left);
         else if (key === 'ArrowRight' || key.toLowerCase() === 'd') this.Turn(LDirection.Right);
     }

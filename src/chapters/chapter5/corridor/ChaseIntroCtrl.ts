@@ -18,15 +18,11 @@ const Lead = 875;
 
 /** How a chase begins. */
 export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
-    private _intro?: Tween;
-    private _isKnown = false;
-
     protected PlayIntro() {
-        const { MapNode, Player, EnemyA, CountdownNode, RunNode, HurryNode } = this.ViewModel;
+        const { MapNode, Player, EnemyA, CountdownNode, RunNode } = this.ViewModel;
         Log.Info('[ChaseGame] OnGuidance');
         CountdownNode.Active = false;
         RunNode.Active = false;
-        HurryNode.Active = this._isKnown;
         this.Shout(false);
         MapNode.Follow = false;
         MapNode.Node.X = -Pan.from;
@@ -36,19 +32,11 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
         const guardGoesOn = new Tween(EnemyA.Node).To(1.5, { X: GuardWay.to }).Call(() => this.Shout(false));
         const cameraPans = new Tween(MapNode.Node).To(4.5, { X: -Pan.to });
         const playerRuns = new Tween(Player.Node).To(4, { X: PlayerWay.to }).Call(() => this.CountDown());
-        this._intro = this.Tween(EnemyA.Node)
+        this.Tween(EnemyA.Node)
             .To(1.5, { X: GuardWay.shouts })
             .Call(() => this.Shout(true))
             .Together(guardGoesOn, cameraPans, playerRuns)
             .Start();
-    }
-
-    /** Who has seen the guard before need not hear him out. */
-    protected HurryIntro() {
-        if (!this._isKnown || !this._intro?.IsRunning || this.ViewModel.CountdownNode.Active) return;
-        this._intro.Stop();
-        this.Shout(false);
-        this.CountIn();
     }
 
     /** In front of an empty corridor. */
@@ -69,10 +57,8 @@ export abstract class ChaseIntroCtrl extends C5Ctrl<C5Corridor_ChaseGameModel> {
     }
 
     private CountDown() {
-        const { CountdownNode, CountdownOpacity, CountdownLabel, HurryNode } = this.ViewModel;
+        const { CountdownNode, CountdownOpacity, CountdownLabel } = this.ViewModel;
         Log.Info('[ChaseGame] ShowCountdown');
-        this._isKnown = true;
-        HurryNode.Active = false;
         CountdownNode.Active = true;
         CountdownOpacity.Opacity = 0;
         CountdownLabel.Text = '3';
