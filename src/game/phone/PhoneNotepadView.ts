@@ -10,7 +10,6 @@ import { UIKeys } from '../../view/UIKeys';
 import { UIFixedReuseList } from '../../widgets/lists/UIFixedReuseList';
 import { NotepadItem } from './NotepadItem';
 import { WatchedRows } from './NotepadRows';
-import { PlayPendingStory } from './PendingStory';
 
 const ScrollTime = 0.3;
 
@@ -23,7 +22,6 @@ export class PhoneNotepadViewCtrl extends UIBaseCtrl<PhoneNotepadViewModel> {
     OnShow() {
         const { AudioSource, ItemListScrollView } = this.ViewModel;
         this.OnClick('CloseBtn', this.OnClose);
-        this.OnClick('PutAwayBtn', this.OnPutAway);
         this.Listen(EventDefine.NOTEPAD_PLAY_AUDIO, this.OnPlay);
         this.Listen(EventDefine.NOTEPAD_STOP_AUDIO, () => AudioSource.Stop());
         this.OnSignal(AudioSource.OnEnded, () => this.Mark(0));
@@ -63,13 +61,6 @@ export class PhoneNotepadViewCtrl extends UIBaseCtrl<PhoneNotepadViewModel> {
     private OnClose() {
         this.Close();
         this.Context.UI.OpenAsync(UIKeys.PhoneMainView);
-    }
-
-    /** The whole phone, as from its other apps. */
-    private OnPutAway() {
-        EventSingle.Instance.Dispatch(EventDefine.PHONE_CLOSE);
-        this.Close();
-        PlayPendingStory();
     }
 }
 
