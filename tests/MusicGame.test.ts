@@ -96,14 +96,6 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
 });
 
-test.each([
-    ['notes to hold', ChapterType.Chapter1, true],
-    ['short notes only', ChapterType.Chapter2, false],
-])('the rules of a song with %s speak of no others', async (_, chapter, isHeld) => {
-    player = await StartAfterChapter(chapter);
-    expect(stage.Root.Find('HoldRule')?.Active).toBe(isHeld);
-});
-
 test('whoever skips the game hears the voices that are back until the next corridor, also after a break', async () => {
     player = await StartAfterChapter(ChapterType.Chapter2);
     const { AUDIO_11, AUDIO_12, AUDIO_13 } = AudioDefine;

@@ -158,7 +158,6 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
             }
             const info = file.Json as MusicTrackInfo;
             this._noteShare = 1 / info.notes.length;
-            this.ShowRulesOf(info);
             this._template = template;
             MusicTrack.SetTemplate(template);
             MusicTrack.SetTrackInfo(info);
@@ -223,15 +222,6 @@ export class MusicGameViewCtrl extends UIBaseCtrl<MusicGameViewModel> implements
         if (!GuidanceNode.Active) RulePanel.X = 0;
         if (!PauseNode.Active) this.Pause();
         PausePanel.Active = false;
-    }
-
-    /** Only what this song asks for; the rules that are left share the place. */
-    private ShowRulesOf({ notes }: MusicTrackInfo) {
-        const { TapRule, HoldRule, ScoreRule } = this.ViewModel;
-        HoldRule.Active = notes.some((note) => note.duration > 1);
-        const shift = HoldRule.Active ? 0 : 30;
-        TapRule.Y = -shift;
-        ScoreRule.Y = shift;
     }
 
     private HideRules() {
