@@ -14,7 +14,7 @@ import type { UIRichText } from '../../widgets/texts/UIRichText';
 const AvatarPlace = 50;
 const MarkPlace = 110;
 const BubblePlace = 126;
-const Padding = 30;
+const Padding = 50;
 const PlayPlace = 50;
 const LongestLine = 850;
 
@@ -83,6 +83,6 @@ export class NotepadItem extends UIFixedReuseListItem {
         words.Node.X = bubble.Node.X - (isMine ? width : 0) + Padding;
         play.Node.X = bubble.Node.X - side * (width + PlayPlace);
         play.Node.Active = !isMine && Dubbing !== '';
-        for (const paper of [bubble, mark]) paper.Color = isMine ? '#b4b1d8' : '#fff1dc';
+        for (const paper of [bubble, mark]) paper.Color = isMine ? '#b4b1d8' : '#e8e8eb';
     }
 }
