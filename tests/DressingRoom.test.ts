@@ -169,7 +169,7 @@ test('threads: pins are tapped or dragged, and who is killed as the last one fal
     // Where the tape hangs down.
     stage.Pointer.Down(1, 524, 60);
     stage.Pointer.Up(1, 524, 60);
-    await player.Tap('CloseRuleBtn');
+    await player.Tap('BackBtn');
     for (const pin of ['Pin1', 'Pin1', 'Pin1', 'Pin7']) await player.Tap(pin);
     await player.Drag('Pin3', { x: 40, y: -90 });
     await player.Wait(0.5);
