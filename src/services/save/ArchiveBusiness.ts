@@ -161,6 +161,8 @@ export class ArchiveBusiness extends BaseBusiness {
         }
         Log.Info(`本地存档: ${local !== undefined}, 云存档: ${cloud !== undefined}`);
         const choice = ChooseArchive(local, cloud);
+        if (cloud && choice === 'same') Log.Info('远端与本地版本一致');
+        if (cloud && choice === 'local') Log.Info('同设备，且本地存档比远端更新。');
         if (choice === 'local') this.OnLocalCover();
         else if (choice === 'same' || !cloud) this.OnLocalArchive();
         else if (choice === 'cloud') this.OnRemoteCover(cloud);
