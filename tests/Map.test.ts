@@ -3,14 +3,14 @@ import { AppDataMgr } from '../src/state/AppDataMgr';
 import { PageKeys } from '../src/view/PageKeys';
 import { StartAt } from './player/Saves';
 
-test('the map shows what the story has opened; a new room that may not be entered yet says so, and stays new', async () => {
+test('the map shows what the story has opened; a new room that may not be entered yet says so, and is seen', async () => {
     const player = await StartAt('TakeSecondKey');
     AppDataMgr.Instance.UnlockPage(PageKeys.PracticeRoom);
     await player.Tap('MapBtn');
     expect(await player.Sees('MapView/AnRoom')).toBe(false);
     await player.Tap('MapView/PracticeRoom');
     await player.Read('现在不是乱跑的时候');
-    expect(AppDataMgr.Instance.News).toEqual([PageKeys.PracticeRoom]);
+    expect(AppDataMgr.Instance.News).toEqual([]);
     await player.Travel('RecordingRoom');
     await player.See('C1RecordingStudio_W1');
 });

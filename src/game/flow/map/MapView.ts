@@ -52,17 +52,15 @@ export class MapViewCtrl extends UIBaseCtrl<MapViewModel> {
     }
 
     private OnRoom(room: MapRoomItem) {
+        if (room.IsNew) EventSingle.Instance.Dispatch(EventDefine.CLEAR_MAP_RED_DOT);
         const target = RoomKey2Page(room.RoomKey);
-        const isHere = target.Page === AppDataMgr.Instance.Page;
-        const why = isHere ? undefined : WhyShut(room.RoomKey);
-        if (why) {
-            TIP(why);
+        if (target.Page === AppDataMgr.Instance.Page) {
+            this.GoBack();
             return;
         }
-        // A room that may not be entered yet stays new.
-        if (room.IsNew) EventSingle.Instance.Dispatch(EventDefine.CLEAR_MAP_RED_DOT);
-        if (isHere) {
-            this.GoBack();
+        const why = WhyShut(room.RoomKey);
+        if (why) {
+            TIP(why);
             return;
         }
         if (room.RoomKey === ERoomKey.RecordingRoom) {
