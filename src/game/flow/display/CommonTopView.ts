@@ -38,7 +38,6 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         this.MakeRoom();
         this.Refresh();
         if (this._fold) this.ViewModel.TaskGroupTrans.Node.Width = this.ViewModel.TaskGroupTrans.Node.Height;
-        if (!this.Target) this.ViewModel.TaskLabel.Text = '';
         this.ShowTarget();
         if (GuidanceDataMgr.Instance.NewGameStep >= NewGameGuideStep.END) this.Expand();
         this.ViewModel.HeartGroup.Initialize(AppDataMgr.Instance.CurrentHeart);
@@ -74,11 +73,10 @@ export class CommonTopViewCtrl extends UIBaseCtrl<CommonTopViewModel> {
         return id > TargetDefine.Target_0 ? TargetTableRepository.Instance.GetByPk(id) : undefined;
     }
 
-    /** What is done keeps its words while it folds, so that the bar is never empty. */
     private ShowTarget() {
         const { Target } = this;
-        if (Target) this.ViewModel.TaskLabel.Text = Target.Content.ToLocalString();
-        else this._fold = true;
+        this.ViewModel.TaskLabel.Text = Target?.Content.ToLocalString() ?? '';
+        if (!Target) this._fold = true;
         // New words have their own time.
         if (!this._fold && this._timer) this.FoldSoon();
         this.Animate();

@@ -271,8 +271,7 @@ test('the target unfolds, says what to do and folds again; without a target ther
     await player.Wait(10);
     expect(await player.Reads('离开筱圆房间')).toBe(true);
     AppDataMgr.Instance.CurrentTargetId = TargetDefine.Target_0;
-    await player.Wait(0.1);
-    expect(await player.Reads('离开筱圆房间')).toBe(true);
+    expect(await player.Reads('离开筱圆房间')).toBe(false);
     await player.Wait(1);
     expect(await seen('TaskGroupBtn', 'TaskCircleButton')).toEqual(['TaskCircleButton']);
 });
