@@ -146,6 +146,8 @@ test('in the dark the lamp comes out of its glass, the cat shows the way, three 
     await Listen(player);
     expect(picked(ItemDefine.ITEM_105)).toBe(true);
     await LingRoomB.HangMap.Do(player);
+    await player.Tap('C4LingRoom_W3Board/BoardBtn');
+    await player.Read('哪三个地方');
     await LingRoomB.OpenPainting.Do(player);
     expect(has('LINGROOM_GESTURE_UNLOCKED')).toBe(true);
     await Hold(player, ItemDefine.ITEM_100);
