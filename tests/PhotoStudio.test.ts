@@ -157,9 +157,9 @@ test('once begun, the pump fills the balloon by itself', async () => {
     });
     await player.Tap('BlackBoxBtn');
     await player.Use('ITEM_85', 'PumpBtn');
-    await player.Wait(1.2);
+    await player.Wait(0.8);
     expect(C4.Picked('RoundBalloon')).toBe(false);
-    await player.Wait(0.4);
+    await player.Wait(0.2);
     expect(C4.Picked('RoundBalloon')).toBe(true);
     await player.Close();
 });

@@ -65,15 +65,12 @@ export class C4Studio_W2BlackBoxCtrl extends C4Ctrl<C4Studio_W2BlackBoxModel> {
             .Call(() => this.GoOn());
         this.Perform(this._stroke);
         this.Swell();
+        if (this._strokes === StrokeCount) C4.Exchange('FlatBalloon');
     }
 
     private GoOn() {
-        if (this._strokes < StrokeCount) {
-            this.Pump();
-            return;
-        }
-        this._strokes = 0;
-        C4.Exchange('FlatBalloon');
+        if (this._strokes < StrokeCount) this.Pump();
+        else this._strokes = 0;
     }
 
     private Swell() {
