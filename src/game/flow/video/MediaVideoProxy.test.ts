@@ -152,6 +152,9 @@ test('a film of which nothing more comes is asked about, and one that only halts
     tell('waiting');
     pass(31);
     question?.LeftOption?.Callback?.call(film);
+    // The rest comes after all.
+    tell('playing');
+    tell('completed');
     expect(ends).toBe(1);
 });
 

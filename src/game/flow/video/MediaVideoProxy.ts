@@ -52,6 +52,7 @@ export class MediaVideoProxy {
     private _timer?: Timer;
     private _question?: AlertOptions;
     private _isWaiting = false;
+    private _isOver = false;
     private _isDisposed = false;
 
     /** `source`: an asset path, or the address of a file that is loaded while it plays. */
@@ -161,10 +162,12 @@ export class MediaVideoProxy {
         if (this._state !== VideoProxyState.META_LOADED) this._timer?.Cancel();
     }
 
+    /** A film that was skipped may go on by itself, and end once more. */
     private Complete() {
         this._timer?.Cancel();
-        if (this._state === VideoProxyState.COMPLETED) return;
         this.GoTo(VideoProxyState.COMPLETED);
+        if (this._isOver) return;
+        this._isOver = true;
         this.OnCompleted.dispatch();
     }
 
