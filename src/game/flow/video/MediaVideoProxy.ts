@@ -126,8 +126,9 @@ export class MediaVideoProxy {
         const isLoading = this._state === VideoProxyState.META_LOADING || this._state === VideoProxyState.META_LOADED;
         switch (news as FilmNews) {
             case 'meta-loaded':
+                // A film whose head is there may still be stuck.
                 if (this._state === VideoProxyState.META_LOADING) this.GoTo(VideoProxyState.META_LOADED);
-                break;
+                return;
             case 'ready-to-play':
                 if (!isLoading) return;
                 this.GoTo(VideoProxyState.READY_TO_PLAY);
@@ -158,8 +159,7 @@ export class MediaVideoProxy {
                 this.Complete();
                 break;
         }
-        // A film whose head is there may still be stuck.
-        if (this._state !== VideoProxyState.META_LOADED) this._timer?.Cancel();
+        this._timer?.Cancel();
     }
 
     /** A film that was skipped may go on by itself, and end once more. */
