@@ -54,6 +54,11 @@ test('a wait is covered after a tenth of a second, and no longer than it lasts',
     expect(pass(40)).toBe(true);
     host.clock.Step(16);
     expect(pass(20)).toBe(false);
+    for (let time = 0; time < 5; time++) {
+        HTTP_GET('https://a.test');
+        expect(pass(60), 'short waits in a row').toBe(false);
+        host.clock.Step(16);
+    }
 
     EventSingle.Instance.Dispatch(EventDefine.NET_LOADING_SHOW, 'save');
     EventSingle.Instance.Dispatch(EventDefine.NET_LOADING_SHOW, 'save');

@@ -67,8 +67,9 @@ export class NetLoadingBusiness extends BaseBusiness {
     }
 
     override OnUpdate(dt: number) {
-        this._busyTime = this.IsBusy ? this._busyTime + dt : 0;
-        if (this._isOpen === this._busyTime >= LOADING_DELAY_TIME) return;
+        const isBusy = this.IsBusy;
+        this._busyTime = isBusy ? this._busyTime + dt : 0;
+        if (this._isOpen ? isBusy : this._busyTime < LOADING_DELAY_TIME) return;
         this._isOpen = !this._isOpen;
         if (this._isOpen) this.Context.UI.OpenAsync(UIKeys.NetLoadingView);
         else this.Context.UI.Close(UIKeys.NetLoadingView);
@@ -86,8 +87,10 @@ export class NetLoadingBusiness extends BaseBusiness {
         if (!request.freed) this.OnWait(request);
     }
 
+    /** Each wait has its own tenth of a second: many short ones in a row are no long one. */
     private OnWait(what: HttpContext | string) {
         this._waits.add(what);
+        this._busyTime = 0;
     }
 
     private OnWaitEnd(what: HttpContext | string) {
@@ -95,7 +98,9 @@ export class NetLoadingBusiness extends BaseBusiness {
     }
 
     private OnRequest(message: IMsg) {
-        if (!uncounted.includes(message.ProtocolID)) this._requests.set(message.InstanceID, message);
+        if (uncounted.includes(message.ProtocolID)) return;
+        this._requests.set(message.InstanceID, message);
+        this._busyTime = 0;
     }
 
     /** Readable or not. */
