@@ -28,7 +28,7 @@ export class MsgBytesReader {
 
     constructor(private readonly _parse: (frame: Frame) => void) {}
 
-    /** False when these are no frames: since nothing marks where the next one begins, the line is of no use then. */
+    /** What is no frame is dropped with all that came along; the next piece begins with one. */
     Read(bytes: Uint8Array) {
         this._buffer ??= new Uint8Array(10 + 0xffff);
         let at = 0;
@@ -37,9 +37,8 @@ export class MsgBytesReader {
             this._buffer.set(piece, this._count);
             this._count += piece.length;
             at += piece.length;
-            if (this._count === this.Wanted && !this.Advance(this._buffer)) return false;
+            if (this._count === this.Wanted && !this.Advance(this._buffer)) return;
         }
-        return true;
     }
 
     Reset() {
@@ -73,7 +72,10 @@ export class MsgBytesReader {
         this._headLength = headLengths[this._type];
         if (magic !== Magic) Log.Error(`[Session] 协议头 magic：${magic} 不是0x07`);
         else if (this._headLength) return true;
-        else Log.Error('[Session] MsgType搞错啦！！不是Request!');
+        else {
+            Log.Error('[Session] MsgType搞错啦！！不是Request!');
+            Log.Error(`[Session] 消息Head长度错误，HeadLength=${this._headLength}`);
+        }
         this.Reset();
         return false;
     }

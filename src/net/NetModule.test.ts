@@ -36,8 +36,8 @@ describe('A stream is cut into frames, in whatever pieces it comes', () => {
             ['HEART_BEAT ', 'RESPONSE 0803', 'HEART_BEAT '],
         ],
         ['the low bits of the type say nothing', '07 BF 00000005 0000 0001 FF', ['RESPONSE ff']],
-        ['a request is no answer', `${push}07 40 00000000`, ['PUSH ', 'refused']],
-        ['a push that is longer than it says', `07 C0 0001 0001 AABB ${heartbeat}`, ['PUSH aa', 'refused']],
+        ['a request is no answer', `${push}07 40 00000000`, ['PUSH ']],
+        ['a push that is longer than it says', `07 C0 0001 0001 AABB ${heartbeat}`, ['PUSH aa']],
     ])('%s', (_, stream, expected) => {
         StartEngine(new HeadlessHost());
         const bytes = hex(stream);
@@ -46,7 +46,7 @@ describe('A stream is cut into frames, in whatever pieces it comes', () => {
             const reader = new MsgBytesReader(({ type, body }) =>
                 seen.push(`${MsgType[type]} ${Buffer.from(body).toString('hex')}`),
             );
-            if (!pieces.every((piece) => reader.Read(piece))) seen.push('refused');
+            for (const piece of pieces) reader.Read(piece);
             return seen;
         };
         for (let cut = 0; cut <= bytes.length; cut++)
@@ -131,9 +131,10 @@ describe('A live session', () => {
         const second = await connect();
         net().Send(new MsgConnRequest());
         await vi.waitFor(() => expect(second.got, 'a new line counts from 0').toEqual(['07400000000000000000']));
-        second.line.send(hex('FFFF'));
-        await until('REMOTE_CLOSED');
-        expect(net().State).toBe(SessionStatus.CLOSED);
+        second.line.send(hex('FFFF 0740'));
+        second.line.send(hex('07 C0 0001 0000'));
+        await until('INTEGRAL_CONNECT');
+        expect(net().State, 'what is no frame costs nobody the line').toBe(SessionStatus.CONNECTED);
     });
 
     test('only its own answer lets the next request pass, or three seconds', async () => {

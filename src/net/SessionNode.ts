@@ -104,7 +104,7 @@ export class SessionNode implements RemoteEvents {
     }
 
     OnReceived(bytes: Uint8Array) {
-        if (!this._reader.Read(bytes)) this._remote.GiveUp('no frame');
+        this._reader.Read(bytes);
     }
 
     OnError(reason: unknown) {

@@ -61,11 +61,6 @@ export class WebSocketRemote {
         this._status = SessionStatus.CLOSED;
     }
 
-    /** Gives up a line that speaks nonsense: for the session it is one that the other side has closed. */
-    GiveUp(reason: string) {
-        this.OnClosed({ code: 1002, reason });
-    }
-
     private OnFailed(reason: unknown) {
         Log.Error(`Error Happend ${reason}`);
         // The mini-game platforms tell of no close after a failed attempt.
