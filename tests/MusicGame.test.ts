@@ -18,7 +18,7 @@ afterEach(() => player.Close());
 const Perfect = -525;
 
 /** Watches the notes and touches each when its head is `late` units past the ring, for as long as it has a trail. */
-async function play(late: number, isOver = () => stage.Root.Find('Settlement')?.Active) {
+async function play(late: number | readonly number[], isOver = () => stage.Root.Find('Settlement')?.Active) {
     const lane = stage.Root.Find('NoteFactory');
     const done = new Set<string>();
     let held: DisplayNode | undefined;
@@ -29,7 +29,11 @@ async function play(late: number, isOver = () => stage.Root.Find('Settlement')?.
             stage.Pointer.Up(1, 0, 0);
             held = undefined;
         }
-        const due = lane?.Children.find((note) => note.Active && !done.has(note.Name) && note.X <= Perfect - late);
+        const due = lane?.Children.find((note) => {
+            const turn = Number(note.Name.split('_')[1]);
+            const off = typeof late === 'number' ? late : (late[turn % late.length] ?? 0);
+            return note.Active && !done.has(note.Name) && note.X <= Perfect - off;
+        });
         if (!due) continue;
         done.add(due.Name);
         held = due;
@@ -94,6 +98,19 @@ test('who is always late mends nothing, may try again at once, and can skip for 
     await player.Tap('Alert/RightBtn');
     await player.See('ChapterAdView');
     expect(AppDataMgr.Instance.CurrentHeart).toBe(4);
+});
+
+/** Milliseconds by which steady hands are late; every eleventh note they miss. */
+const steady = [12, -22, 45, 7, 33, -39, 20, 28, -10, 44, 999];
+
+test.each([
+    ['notes to hold', ChapterType.Chapter1],
+    ['many short notes', ChapterType.Chapter2],
+])('steady hands mend a song with %s', async (_, chapter) => {
+    player = await StartAfterChapter(chapter);
+    await player.Tap('MusicGameView/StartBtn');
+    await play(steady);
+    expect(stage.Root.Find('SuccessSpine')?.Active).toBe(true);
 });
 
 test('whoever skips the game hears the voices that are back until the next corridor, also after a break', async () => {
