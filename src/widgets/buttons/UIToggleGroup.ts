@@ -18,7 +18,10 @@ export class UIToggleGroup extends Component {
 
     set CurrentIndex(index: number) {
         const toggle = this.Toggles[index];
-        if (toggle) toggle.IsChecked = true;
+        if (!toggle) return;
+        toggle.IsChecked = true;
+        // A group that is hidden does not hear its toggles.
+        this.LeaveOnly(toggle);
     }
 
     override OnEnable() {
@@ -39,7 +42,11 @@ export class UIToggleGroup extends Component {
 
     private OnToggle(...[changed]: unknown[]) {
         const toggle = changed as UIToggle;
-        if (toggle.IsChecked) for (const other of this.Toggles) if (other !== toggle) other.IsChecked = false;
+        if (toggle.IsChecked) this.LeaveOnly(toggle);
         this.Node.Emit(UIToggleGroup.EventType.TOGGLE_CHANGED, this.Toggles.indexOf(toggle), toggle.IsChecked);
+    }
+
+    private LeaveOnly(toggle: UIToggle) {
+        for (const other of this.Toggles) if (other !== toggle) other.IsChecked = false;
     }
 }

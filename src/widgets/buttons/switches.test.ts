@@ -34,6 +34,10 @@ test('of a group of toggles one is on, and a second press leaves it on', () => {
     expect(toggles.map((toggle) => toggle.IsChecked)).toEqual([false, false, true]);
     group.CurrentIndex = 0;
     expect(group.CurrentIndex).toBe(0);
+    // Also where the row is not seen yet: a saved place is set before it is.
+    row.Active = false;
+    group.CurrentIndex = 1;
+    expect(toggles.map((toggle) => toggle.IsChecked)).toEqual([false, true, false]);
 });
 
 test('check boxes are set up together and each tells its own change', () => {
