@@ -60,14 +60,15 @@ export class C5Room_W2LockCtrl extends C5Ctrl<C5Room_W2LockModel> {
         this.Perform(this.After(ScrewAnimation.Length('unscrew')));
     }
 
-    /** A wire that hangs in two ends cannot be cut again. */
     private OnWire(place: number) {
         const done = C5.Progress.RoomLockWirePwdLength;
-        if (this.IsMoving || Order.indexOf(place) < done) return;
+        if (this.IsMoving || C5.Used('WireCutters')) return;
         if (!C5.IsSelected('WireCutters')) {
             C5.Tip('WiresNeedCutters');
             return;
         }
+        // What hangs in two ends cannot be cut again.
+        if (Order.indexOf(place) < done) return;
         const isRight = place === Order[done];
         C5.Progress.RoomLockWirePwdLength = isRight ? done + 1 : 0;
         if (C5.Progress.RoomLockWirePwdLength === Order.length) {
