@@ -221,9 +221,10 @@ export class C5Office_W1ComputerReviewCtrl extends C5Ctrl<C5Office_W1ComputerMod
         const { WarningNode } = this.ViewModel;
         WarningNode.Active = true;
         this.Tween(this)
-            .Call(() => C5.Sound('ComputerWarns'))
             .Delay(Time.beep)
+            .Call(() => C5.Sound('ComputerWarns'))
             .Repeat(Beeps)
+            .Delay(Time.beep)
             .Call(() => {
                 WarningNode.Active = false;
                 then();
