@@ -12,8 +12,8 @@ import { Grouped, NextCount } from './Viewers';
 
 type Switch = 'LiveShieldSwitch' | 'LiveSystemSwitch';
 
-/** Seconds between two looks at the counter, and until a face has been checked. */
-const Time = { count: 0.1, check: 2 };
+/** Seconds between two looks at the counter, until a face has been checked, and until the player looks at the chat. */
+const Time = { count: 0.1, check: 2, chat: 1.8 };
 
 /** Behind the broadcast: how many watch, and what swallows the player's words. The switches want to see a face. */
 export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel> {
@@ -78,16 +78,16 @@ export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel
         C5.Sound('HeartIsGained');
         for (const wish of this._wishes) C5.Progress[wish] = !C5.Progress[wish];
         const isHeard = !C5.Progress.LiveShieldSwitch && !C5.Has('HAS_CLOSE_SHIELD');
-        if (isHeard) C5.Add('HAS_CLOSE_SHIELD');
+        if (isHeard) {
+            C5.Add('HAS_CLOSE_SHIELD');
+            this.After(Time.chat, this.OpenChat);
+        }
         ShieldTipNode.Active = this._wishes.has('LiveShieldSwitch') && !C5.Progress.LiveShieldSwitch;
         VerdictNode.Active = true;
         FaceSpriteNode.Active = false;
         FaceTipLabel.Active = false;
         Drawingboard.Clear();
-        this.HoldInput(Time.check, () => {
-            this.PutAway();
-            if (isHeard) this.OpenChat();
-        });
+        this.HoldInput(Time.check, this.PutAway);
     }
 
     private PutAway() {
