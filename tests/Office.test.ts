@@ -221,7 +221,10 @@ test('chalk crumbles once, however often the cue is touched meanwhile', async ()
     await look(player, 'C5Office_W3', 'BilliardsBtn');
     await player.Use('ITEM_130', 'C5Office_W3Billards/ClubBtn');
     await player.Wait(0.9);
+    // Who touches the cue again chalks it anew.
     await player.Tap('C5Office_W3Billards/ClubBtn');
+    await player.Wait(0.9);
+    expect(owns(ItemDefine.ITEM_129)).toBe(false);
     await player.Wait(0.9);
     expect(owns(ItemDefine.ITEM_129)).toBe(true);
     await player.Close();

@@ -31,7 +31,6 @@ export class C5Office_W3BillardsCtrl extends C5Ctrl<C5Office_W3BillardsModel> {
 
     private OnCue() {
         const { ChalkSpine } = this.ViewModel;
-        if (this._isChalking) return;
         if (!C5.IsSelected('CueChalk')) {
             if (C5.Used('CueChalk')) this.Strike();
             else C5.Tip('CueIsSlippery');
