@@ -32,12 +32,11 @@ export class AdBusiness extends BaseBusiness {
     private _blockInput = false;
     private _loadingTimer?: Timer;
     private _remainCount?: number;
-    private _hasReminded = false;
 
     override OnEnable() {
         this.Listen(EventDefine.SHOW_AD, this.OnShowAd);
         this.Listen(EventDefine.PRELOAD_AD, this.OnPreload);
-        this.Listen(EventDefine.ARCHIVE_UDPATE, this.OnArchiveRead);
+        this.Listen(EventDefine.ARCHIVE_UDPATE, RemindOfRank);
     }
 
     override OnDisable() {
@@ -47,11 +46,6 @@ export class AdBusiness extends BaseBusiness {
             EventSingle.Instance.Dispatch(EventDefine.LOADING_HIDE);
         }
         this.Unblock();
-    }
-
-    /** Once in a run is enough: the save is read at each return to the title. */
-    private OnArchiveRead() {
-        this._hasReminded ||= RemindOfRank();
     }
 
     private OnPreload(type: AdType) {

@@ -215,7 +215,7 @@ test('one store asks about personal ads before the first; a full sticker book is
     expect(alerts).toEqual([]);
     host.system.settings = { ...host.system.settings, gatewayUrl: 'https://gate.test' };
     for (let reading = 0; reading < 3; reading++) EventSingle.Instance.Dispatch(EventDefine.ARCHIVE_UDPATE);
-    expect(alerts.length).toBe(1);
+    expect(alerts.length).toBe(3);
 });
 
 test('uncaught errors are reported once the platform is ready', () => {
