@@ -97,13 +97,18 @@ export class HotUpdate {
         this._isRunning = false;
     }
 
-    /** Each attempt begins with the next server, and asks every one at most once. */
+    /**
+     * Each attempt begins with the next server, and asks every one at most once. When none has the version, the preferred
+     * one comes first again.
+     */
     private async FindOffer(asked: readonly string[] = []): Promise<Offer> {
         const { NewVersion: version = '' } = UpdateDataMgr.Instance;
         const { ProjectId, ResVersionCode } = PackageConfigMgr.Instance;
         const server = this.NextServer();
-        if (!server || asked.includes(server) || !IsPlain(version) || !IsPlain(ProjectId))
+        if (!server || asked.includes(server) || !IsPlain(version) || !IsPlain(ProjectId)) {
+            this._servers.Reset();
             throw new UpdateError(EHotUpdateStatus.NOT_AVAILABLE_CDN, 'no server has this version');
+        }
         const base = `${server}/${ProjectId}/${version}/${UPDATE_DIR_NAME}`;
         const text = await AskText(`${base}/${PROJECT_MANIFEST_FILE}`, MaxManifest);
         const signature = await AskText(`${base}/${PROJECT_MANIFEST_FILE}.sig`, MaxSignature);
