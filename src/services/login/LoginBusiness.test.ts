@@ -59,7 +59,11 @@ function OpenAt(time: number | string) {
     RemoteConfigMgr.Instance.SetParamValue(EParamKeys.OPEN_SERVER_TIME, `${time}`);
 }
 
-test('a browser shows the title at once', () => {
+test.each([
+    ['a browser', { name: 'browser' }],
+    ['an app for developers', { name: 'android', isDevelopment: true }],
+])('%s shows the title at once', (_, system) => {
+    Object.assign(host.system, system);
     OpenAt(host.clock.Now + Hour);
     Enter();
     expect(happened).toEqual(['LoginView']);

@@ -48,7 +48,8 @@ export class LoginBusiness extends BaseBusiness {
 
     /** Until the configuration says otherwise, only the stores' builds wait for a date. */
     private get HasOpeningDate() {
-        return RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.PRE_OPENING, Platform.IsNative);
+        const isForStore = Platform.IsNative && !Platform.IsEditorPage;
+        return RemoteConfigMgr.Instance.IsModuleEnable(EModuleKeys.PRE_OPENING, isForStore);
     }
 
     private get IsOpen() {
