@@ -14,11 +14,7 @@ export class C5Office_W1ComputerWebAndEmailCtrl extends C5Ctrl<C5Office_W1Comput
         this.OnClick('ShowEmailBtn', () => this.Turn(true));
         this.OnFlag('HAS_PASS_HUMAN_CHECK', this.Appear);
         this.OnFlag('HAS_UNLOCK_OFFICE_W1_EMAIL', () => this.Turn(true));
-        this.Tween(this)
-            .Delay(Time.call)
-            .Call(() => this.Call())
-            .Repeat()
-            .Start();
+        this.OnFlag('HAS_OFFICE_W1_READ_ALL_MAIL', this.Call);
         this.Draw(this.Refresh);
     }
 
@@ -66,11 +62,11 @@ export class C5Office_W1ComputerWebAndEmailCtrl extends C5Ctrl<C5Office_W1Comput
             .Start();
     }
 
-    /** The letters are read, and the chat has something to ask. */
+    /** The letters are read, and the chat has something to ask: it calls until the player looks. */
     private Call() {
-        const isDue = C5.Has('HAS_OFFICE_W1_READ_ALL_MAIL') && !C5.Progress.ReviewIds.has(Part.Review);
-        if (!isDue || !C5.Progress.IsShowEmail) return;
+        if (!C5.Progress.IsShowEmail) return;
         Nudge(this.ViewModel.WebViewNode, { Angle: 3 });
         Nudge(this.ViewModel.ShowWebBtn.Node, { Y: 8 });
+        this.After(Time.call, this.Call);
     }
 }
