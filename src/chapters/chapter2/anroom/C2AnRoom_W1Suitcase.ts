@@ -10,7 +10,8 @@ export class C2AnRoom_W1SuitcaseCtrl extends C2Ctrl<C2AnRoom_W1SuitcaseModel> {
         this.OnClick('SkipBtn', () => SkipForAd(this.Context.UI, skip, () => this.Pack()));
         this.ViewModel.Suitcase.SetSucceedCallback(this.Pack, this);
         this.Draw(this.Refresh);
-        if (C2.Has('HAS_PUT_SUITCASE')) this.Pack();
+        // Killed before it had closed.
+        if (C2.Has('HAS_PUT_SUITCASE')) this.Close();
         else if (SeeksWeight()) C2.Tip('SuitcaseWouldWeigh');
     }
 

@@ -18,7 +18,8 @@ export class C3_DressingRoom_W2LineLockCtrl extends C3Ctrl<C3_DressingRoom_W2Lin
         this.ShowRule(!C3.Has('HAS_READ_LINE_LOCK_RULE'));
         C3.Add('HAS_READ_LINE_LOCK_RULE');
         this.Draw(this.Refresh);
-        if (C3.Has('HAS_UNLOCK_LINE')) this.Complete();
+        // Killed before it had closed.
+        if (C3.Has('HAS_UNLOCK_LINE')) this.Close();
     }
 
     /** Whoever leaves at once has it all the same. */
