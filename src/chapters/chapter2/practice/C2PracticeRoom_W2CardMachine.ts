@@ -11,6 +11,7 @@ import { C2, C2Ctrl, DefineView, UIKeys } from '../C2';
 export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2CardMachineModel> {
     private _typed = '';
     private _isAsked = false;
+    private _hasDates = false;
 
     OnShow() {
         this.OnClick('CreditCardBtn', this.OnCard);
@@ -21,7 +22,8 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
             if (C2.Picked('MedicalReport')) this.Close();
         });
         this.Write('');
-        this.WriteDates();
+        // Nobody who plays past midnight finds another week in it.
+        if (!this._hasDates) this.WriteDates();
         this.Ask(false);
         this.Draw(this.Refresh);
     }
@@ -76,6 +78,7 @@ export class C2PracticeRoom_W2CardMachineCtrl extends C2Ctrl<C2PracticeRoom_W2Ca
 
     /** The seven days before today, by the calendar: a day may have 23 hours. Where they lie in two months, each says in which. */
     private WriteDates() {
+        this._hasDates = true;
         const { DateLabelGroup, MonthNumLabel } = this.ViewModel;
         const labels = DateLabelGroup.Group.filter((label) => label instanceof UILabel);
         const today = new Date(TimerMgr.Instance.GetNowTime(ClockType.Client));
