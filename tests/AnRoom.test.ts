@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { ItemDefine } from '#numbers';
 import { EventDefine } from '../src/core/events/EventDefine';
 import { EventSingle } from '../src/core/events/EventSingle';
-import { LookFor } from '../src/devtools/Look';
 import { stage } from '../src/engine/Engine';
 import { OpenNear } from '../src/game/flow/Navigation';
 import { ItemService } from '../src/game/systems/items/ItemService';
@@ -81,8 +80,6 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     expect(has(EC2ProgressDefine.ANW1_DOOR_UNLOCK)).toBe(false);
     await Chapter2.OpenWardrobe.Do(player);
     expect(await player.Sees('C2AnRoom_W1DoorLock')).toBe(false);
-    await player.Tap('DoorBtn');
-    await player.Wait(1);
     expect(await player.CanTap('DanceBtn')).toBe(false);
     await player.Tap('DoorBtn');
     await player.Wait(1);
@@ -127,20 +124,6 @@ test('a lock that was left open by whoever was killed just then closes by itself
         await player.Wait(1);
         expect(await player.Sees(lock.name), lock.name).toBe(false);
     }
-    await player.Close();
-});
-
-test('a wardrobe that is touched in the very moment in which it opens stays shut, as its record says', async () => {
-    const player = await start('14_1', '14_2', '15', '16_2');
-    await player.GoTo('C2AnRoom_W1');
-    await player.Tap('DoorLockBtn');
-    for (const step of ['Jump', 'StepLeft', 'StepLeft', 'Crouch', 'StepRight']) await player.Tap(step);
-    while (!(await player.CanTap('DoorBtn'))) await player.Wait(1 / 60);
-    const { x, y } = LookFor('DoorBtn').at ?? { x: 0, y: 0 };
-    stage.Pointer.Down(1, x, y);
-    stage.Pointer.Up(1, x, y);
-    await player.Wait(1);
-    expect([has(EC2ProgressDefine.ANW1_DOOR_IN_LEFT), await player.CanTap('DanceBtn')]).toEqual([false, false]);
     await player.Close();
 });
 

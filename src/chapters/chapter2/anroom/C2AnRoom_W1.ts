@@ -28,7 +28,6 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         this.OnClick('SoapBtn', () => C2.Pick('DrySoap'));
         this.OnClick('SuitcaseBtn', this.OnSuitcase);
         this.OnClick('CleanerBtn', this.OnCleaner);
-        this.OnEvent('NEAR_VIEW_CLOSED', this.SlideDoor);
         this.ViewModel.DoorBtn.Node.X = this.DoorPlace;
         this.Draw(this.Refresh);
     }
@@ -73,16 +72,9 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         }
         if (C2.Has('ANW1_DOOR_IN_LEFT')) C2.Forget('ANW1_DOOR_IN_LEFT');
         else C2.Add('ANW1_DOOR_IN_LEFT');
-        this.SlideDoor();
-    }
-
-    /** To where the record has it; the right dance leaves it open. */
-    private SlideDoor() {
-        // Also when the door still stands where it should: it may be about to leave.
-        this._slide?.Stop();
-        if (this.ViewModel.DoorBtn.Node.X === this.DoorPlace) return;
         C2.Sound('WardrobeLatchClicks');
         C2.Sound('SlidingDoorRolls');
+        this._slide?.Stop();
         this._slide = this.Tween(this.ViewModel.DoorBtn.Node).To(0.6, { X: this.DoorPlace }, 'quadOut').Start();
     }
 

@@ -26,7 +26,6 @@ export class C2AnRoom_W1DoorLockCtrl extends C2Ctrl<C2AnRoom_W1DoorLockModel> {
         }
         C2.Sound('WardrobeUnlocks');
         C2.Add('ANW1_DOOR_UNLOCK');
-        C2.Add('ANW1_DOOR_IN_LEFT');
         this.CheckSoon(this.Close);
     }
 
