@@ -68,8 +68,6 @@ export class C2AnRoom_W3CabinetCtrl extends C2Ctrl<C2AnRoom_W3CabinetModel> {
         if (!isReady || !C2.Fits('C2_ANW3_CABINET_PASSWORD_ID', ClickLock.Result)) return;
         C2.Sound('VaultOpens');
         C2.Add('ANW3_CABINET_UNLOCK');
-        // Who has seen its colour in their hand need not carry it on.
-        if (C2.Picked('LampshadeShard')) C2.Use('LampshadeShard');
         Door.Play('open');
     }
 
