@@ -47,13 +47,14 @@ test('a window stuck on a coin, and soap that has to be wet', async () => {
     await player.Close();
 });
 
-test('a kettle in hand: the tap runs until it is full, and the stove says what else is missing', async () => {
+test('a kettle is filled while the tap runs, and the stove says what else is missing', async () => {
     const player = await start();
     await Hold(player, ItemDefine.ITEM_57);
     await player.Use('ITEM_57', 'WaterBtn');
     await player.Read('水来了');
-    await player.Wait(8);
-    await player.Tap('WaterBtn');
+    await player.Wait(5);
+    expect(await player.Sees('WaterSpine')).toBe(false);
+    for (let tap = 0; tap < 2; tap++) await player.Tap('WaterBtn');
     await player.Tap('ItemDetailsView/CloseBtn');
     await player.Use('ITEM_62', 'StoveBtn');
     await player.Read('没有烧水壶底座');

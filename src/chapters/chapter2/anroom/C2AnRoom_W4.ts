@@ -108,17 +108,12 @@ export class C2AnRoom_W4Ctrl extends C2Ctrl<C2AnRoom_W4Model> {
             return;
         }
         if (this.InHand) C2.Tip('WaterHasCome');
-        this.RunWater();
+        this.TurnWater(true);
+        this.After(WaterTime, () => this.TurnWater(false));
     }
 
     private get InHand() {
         return washable.find((item) => C2.IsSelected(item));
-    }
-
-    /** The tap waits for whoever still holds something that belongs under it. */
-    private RunWater() {
-        this.TurnWater(true);
-        this.After(WaterTime, () => (this.InHand ? this.RunWater() : this.TurnWater(false)));
     }
 
     private TurnWater(isRunning: boolean) {
