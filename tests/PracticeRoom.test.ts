@@ -39,6 +39,7 @@ test('a film, and then 安婕 hangs there: a mat, a clip, a kit and scissors fre
     await player.Tap('ClosedSofaBtn');
     for (const [key, digit] of ['4', '7', '2'].entries()) await player.TurnTo(`Tile${key + 1}`, digit);
     await player.Tap('OpenSofaBtn');
+    await player.Tap('ClosedSofaBtn');
     await player.Take('ItemBtn');
     await player.Tap('Bottles');
     await player.Tap('OpenSofaBtn');

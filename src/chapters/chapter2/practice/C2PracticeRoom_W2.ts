@@ -17,7 +17,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         this.OnClick('ExitBtn', () => this.Look('WhereToFindProof', 'C2PracticeRoom_W2Exit', 'ExitSignHangsLoose'));
         this.OnClick('ItemBtn', this.OnClips);
         this.OnClick('ClosedSofaBtn', this.OnSofa);
-        this.OnClick('OpenSofaBtn', () => this.OpenSofa(!C2.Picked('Paperclip')));
+        this.OnClick('OpenSofaBtn', () => this.OpenSofa(false));
         this.OnClick('SuitcaseBtn', this.OnScale);
         this.OnClick('SwitchBtn', this.OnLight);
         this.OnClick('DoorBtn', () => OpenMap(this.Context.UI));
@@ -62,7 +62,7 @@ export class C2PracticeRoom_W2Ctrl extends C2Ctrl<C2PracticeRoom_W2Model> {
         else C2.OpenNear('C2PracticeRoom_W2SofaLock');
     }
 
-    /** The seat can be let down again, once nothing useful lies under it: a finger beside the clip hides nothing. */
+    /** The seat can be let down again. */
     private OpenSofa(isOpen: boolean) {
         this.ViewModel.SofaSwitch.State = isOpen;
     }
