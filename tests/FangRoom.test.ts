@@ -157,7 +157,7 @@ test('no remark about a post lies over the question that the next touch opens', 
     await player.Close();
 });
 
-test('a finger that lands between two keys leaves the question open, and the field gives a letter back', async () => {
+test('a finger that lands between two keys leaves the question open', async () => {
     const player = await start(
         3,
         FANGROOM_WATER_PIPE_HAS_CONNECTED,
@@ -173,9 +173,7 @@ test('a finger that lands between two keys leaves the question open, and the fie
     const x = ((left?.x ?? 0) + (left?.width ?? 0) + (right?.x ?? 0)) / 2;
     stage.Pointer.Down(1, x, right?.y ?? 0);
     stage.Pointer.Up(1, x, right?.y ?? 0);
-    await player.Tap('GameField');
-    await player.Read('BU');
-    expect(await player.Reads('BUS')).toBe(false);
+    await player.Read('BUS');
     await player.Close();
 });
 

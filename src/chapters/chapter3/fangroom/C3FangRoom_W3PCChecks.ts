@@ -23,7 +23,6 @@ export class C3FangRoom_W3PCChecksCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
         });
         this.OnClick('SortValidationBtn', this.OnFlowersSorted);
         this.OnSignal(GameValidationKeyboard.KeyEvent, this.OnKey);
-        this.OnClick('GameField', this.EraseLetter);
         this.Draw(this.Refresh);
     }
 
@@ -73,12 +72,7 @@ export class C3FangRoom_W3PCChecksCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
         this.Refresh();
     }
 
-    /** Its keys cannot delete: a touch on the field does, and a wrong name is wiped. */
-    private EraseLetter() {
-        this._name = this._name.slice(0, -1);
-        this.Refresh();
-    }
-
+    /** Its keys cannot delete, but a wrong name is wiped. */
     private TryName() {
         if (C3.Fits('C3_FANGROOM_W3_PC_GAME_ID', this._name)) {
             C3.Sound('OldComputerAccepts');
