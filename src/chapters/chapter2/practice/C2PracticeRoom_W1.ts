@@ -48,8 +48,8 @@ export class C2PracticeRoom_W1Ctrl extends C2Ctrl<C2PracticeRoom_W1Model> {
     }
 
     private OnGround() {
-        if (C2.Has('IS_DRAK')) C2.Tip('FifthPlaceGlows');
-        else if (!C2.Used('SoftMat')) this.LayMat();
+        if (!C2.Used('SoftMat')) this.LayMat();
+        else if (C2.Has('IS_DRAK')) C2.Tip('FifthPlaceGlows');
         else {
             C2.Sound('ClothIsTouched');
             C2.Tip(C2.Used('FirstAidScissors') ? 'MatHasServed' : 'ShadowHasPartner');
