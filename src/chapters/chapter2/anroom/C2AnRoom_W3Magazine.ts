@@ -11,6 +11,7 @@ export class C2AnRoom_W3MagazineCtrl extends C2Ctrl<C2AnRoom_W3MagazineModel> {
         ClickLock.Interactive = true;
         ClickLock.Init(C2.Progress.MagazineCabinetPassword);
         this.OnSignal(ClickLock.OnKeysChanged, this.Check);
+        this.OnClick('ConfirmLockBtn', this.Check);
         this.OnClick('MagazineBtn', () => C2.OpenNear('C2AnRoom_W3MagazineContent'));
         this.OnClick('AlbumBtn', () => C2.Tip('SongIsCatchy'));
         this.OnClick('TipBtn', () => C2.Tip('OnlyMagazinesHere'));
