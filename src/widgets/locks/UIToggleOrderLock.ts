@@ -14,10 +14,10 @@ export class UIToggleOrderLock extends Component {
         return this._result;
     }
 
-    /** Switches all of them off, and forgets their order. */
+    /** Switches all of them off, and forgets their order. A hidden lock goes on hearing nothing. */
     Reset() {
         this.OnDisable();
-        this.OnEnable();
+        if (this.IsRunning) this.OnEnable();
     }
 
     override OnEnable() {

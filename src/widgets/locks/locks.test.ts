@@ -54,6 +54,7 @@ test('toggles tell in which order they were switched on, and forget when they ar
     expect(heard.splice(0)).toEqual(['2', '20', '203', '203', '2030']);
     lock.Node.Active = false;
     expect([lock.Result, toggles.some((toggle) => toggle.IsChecked), heard]).toEqual(['', false, []]);
+    lock.Reset();
     lock.Node.Active = true;
     for (const place of [1, 1]) Press(place * 200);
     expect(heard).toEqual(['1', '']);
