@@ -1,4 +1,3 @@
-import { Log } from '../../core/Log';
 import { Component } from '../../engine/Component';
 import type { UIMultiSprite } from './UIMultiSprite';
 
@@ -18,7 +17,8 @@ export class UISpriteNumber extends Component {
 
     set num(num: number) {
         if (num > this.MaxNum) {
-            Log.Warning('【UISpriteNumber】 value out of range');
+            // The log keeps no warnings.
+            console.warn('【UISpriteNumber】 value out of range');
             return;
         }
         this._num = Math.max(0, num);
