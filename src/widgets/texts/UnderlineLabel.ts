@@ -11,6 +11,7 @@ export class UnderlineLabel extends UILabel {
     }
 
     set underlineColor(color: string) {
+        if (color === this._underLineColor) return;
         this._underLineColor = color;
         this.Arrange();
     }
@@ -20,6 +21,7 @@ export class UnderlineLabel extends UILabel {
     }
 
     set underLineOffset(offset: number) {
+        if (offset === this._underLineOffset) return;
         this._underLineOffset = offset;
         this.Arrange();
     }
