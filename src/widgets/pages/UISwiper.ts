@@ -83,7 +83,7 @@ export class UISwiper extends Touchable {
     private Settle(steps: number) {
         const from = this.Layout.Index;
         this._settling = new Tween(this.Node)
-            .Run(SettleTime, (part) => this.Layout.UpdateIndex(from + steps * part), 'quadOut')
+            .Run(SettleTime, (part) => this.Layout.UpdateIndex(from + steps * part))
             .Start();
     }
 }
