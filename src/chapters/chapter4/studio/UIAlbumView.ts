@@ -91,7 +91,10 @@ export class UIAlbumView extends Component {
 
     private OnTouchMove(event: TouchEvent) {
         const way = event.X - event.StartX;
-        this._isPushed ||= Math.abs(way) > Push;
+        if (!this._isPushed && Math.abs(way) > Push) {
+            this._isPushed = true;
+            this.Node.Stage?.Pointer.Claim(event.Id, this.Node);
+        }
         if (!this._isPushed || !this._target) return;
         event.Stopped = true;
         this._movement?.Stop();
