@@ -87,7 +87,7 @@ export class NetLoadingBusiness extends BaseBusiness {
         if (!request.freed) this.OnWait(request);
     }
 
-    /** Each wait has its own tenth of a second: many short ones in a row are no long one. */
+    /** With each wait the tenth of a second begins anew: many short ones in a row are no long one. */
     private OnWait(what: HttpContext | string) {
         this._waits.add(what);
         this._busyTime = 0;
