@@ -216,12 +216,11 @@ test('chalk that crumbles while the player leaves has become dust', async () => 
     await player.Close();
 });
 
-test('chalk crumbles once, however often the cue is touched meanwhile', async () => {
+test('who touches the cue while the chalk crumbles chalks it anew', async () => {
     const player = await start(ItemDefine.ITEM_130);
     await look(player, 'C5Office_W3', 'BilliardsBtn');
     await player.Use('ITEM_130', 'C5Office_W3Billards/ClubBtn');
     await player.Wait(0.9);
-    // Who touches the cue again chalks it anew.
     await player.Tap('C5Office_W3Billards/ClubBtn');
     await player.Wait(0.9);
     expect(owns(ItemDefine.ITEM_129)).toBe(false);

@@ -188,7 +188,7 @@ export const Chapter2 = {
         await Visit(player, 'C2AnRoom_W1');
         await player.Tap('DoorLockBtn');
         for (const step of ['Jump', 'StepLeft', 'StepLeft', 'Crouch', 'StepRight']) await player.Tap(step);
-        await player.Wait(2);
+        await player.Wait(1);
     }),
 
     LinkDanceMat: OnHint(HintDefine.Hint_44, async (player) => {
