@@ -27,7 +27,7 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         this.OnClick('MedicineBtn', this.OnMedicine);
         this.OnClick('SoapBtn', () => C2.Pick('DrySoap'));
         this.OnClick('SuitcaseBtn', this.OnSuitcase);
-        this.OnClick('CleanerBtn', this.OnCleaner);
+        this.OnClick('CleanerBtn', () => C2.ShowPicture('AnRoomCleaner'));
         this.ViewModel.DoorBtn.Node.X = this.DoorPlace;
         this.Draw(this.Refresh);
     }
@@ -101,10 +101,6 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         if (!C2.Told('AnFeelsBetter')) C2.Tip('SuitcaseIsEmpty');
         else if (C2.Has('HAS_PUT_SUITCASE')) C2.Pick('Suitcase');
         else C2.OpenNear('C2AnRoom_W1Suitcase');
-    }
-
-    private OnCleaner() {
-        C2.ShowPicture('AnRoomCleaner');
     }
 }
 

@@ -61,12 +61,12 @@ export class C5Room_W2LockCtrl extends C5Ctrl<C5Room_W2LockModel> {
     }
 
     private OnWire(place: number) {
-        const done = C5.Progress.RoomLockWirePwdLength;
         if (this.IsMoving || C5.Used('WireCutters')) return;
         if (!C5.IsSelected('WireCutters')) {
             C5.Tip('WiresNeedCutters');
             return;
         }
+        const done = C5.Progress.RoomLockWirePwdLength;
         // What hangs in two ends cannot be cut again.
         if (Order.indexOf(place) < done) return;
         const isRight = place === Order[done];

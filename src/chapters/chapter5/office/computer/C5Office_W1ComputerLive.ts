@@ -77,8 +77,7 @@ export class C5Office_W1ComputerLiveCtrl extends C5Ctrl<C5Office_W1ComputerModel
         const { Drawingboard, FaceSpriteNode, FaceTipLabel, ShieldTipNode, VerdictNode } = this.ViewModel;
         C5.Sound('HeartIsGained');
         for (const wish of this._wishes) C5.Progress[wish] = !C5.Progress[wish];
-        const isHeard = !C5.Progress.LiveShieldSwitch && !C5.Has('HAS_CLOSE_SHIELD');
-        if (isHeard) {
+        if (!C5.Progress.LiveShieldSwitch && !C5.Has('HAS_CLOSE_SHIELD')) {
             C5.Add('HAS_CLOSE_SHIELD');
             this.After(Time.chat, this.OpenChat);
         }
