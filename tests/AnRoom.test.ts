@@ -81,7 +81,7 @@ test('the wardrobe is danced open, the mat wired, its song danced into the safe'
     await Chapter2.OpenWardrobe.Do(player);
     expect(await player.Sees('C2AnRoom_W1DoorLock')).toBe(false);
     expect(await player.CanTap('DanceBtn')).toBe(false);
-    await player.Tap('DoorBtn');
+    await player.Drag('DoorBtn', { x: -290, y: 0 });
     await player.Wait(1);
     expect(await player.CanTap('DanceBtn')).toBe(true);
     await Chapter2.LinkDanceMat.Do(player);

@@ -19,7 +19,8 @@ export class C2AnRoom_W1Ctrl extends C2Ctrl<C2AnRoom_W1Model> {
         this.OnClick('BoxBtn', this.OnBox);
         this.OnClick('GlobeBtn', () => C2.OpenNear('C2AnRoom_W1Globe'));
         this.OnClick('DoorLockBtn', this.OnDoorLock);
-        this.OnClick('DoorBtn', this.OnDoor);
+        // A tap and a pull mean the same, wherever the finger lifts.
+        this.OnNode(this.ViewModel.DoorBtn.Node, 'touch-end', this.OnDoor);
         this.OnClick('ClothBtn', this.OnClothes);
         this.OnClick('UselessClouthBtn', () => C2.Tip('PracticeClothesAreFaded'));
         this.OnClick('AlbumBtn', () => C2.Tip('AnStandsAtEdge'));
