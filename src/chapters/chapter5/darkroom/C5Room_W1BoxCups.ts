@@ -1,7 +1,6 @@
 import type { C5Room_W1BoxModel } from '#models';
 import type { DisplayNode } from '../../../engine/DisplayNode';
 import { host } from '../../../engine/Engine';
-import { ComeFrom } from '../../../engine/Guise';
 import type { Tween } from '../../../engine/Tween';
 import { C5BoxPuzzleState } from '../../../state/C5Progress';
 import { LockTime } from '../../ChapterCtrl';
@@ -11,6 +10,8 @@ import { Cups } from './Cups';
 
 const PlaceX = (place: number) => 270 * (place - 1);
 const Foot = -232;
+/** How far above it a lifted cup hangs. */
+const Height = 196;
 
 /** Seconds: slow enough for an eye that does not let go. */
 const Time = { appear: 1, drop: 0.25, swap: 0.5, rest: 0.06 };
@@ -78,17 +79,23 @@ export class C5Room_W1BoxCupsCtrl extends C5Ctrl<C5Room_W1BoxModel> {
         this.ViewModel.CupCountdownLabel.Text = String(left);
     }
 
+    /** The cups come down over the cat, which is seen until they stand. */
     private Cover() {
-        const { CupCountdownNode, CupSwitch, CloseCupSpriteGroup } = this.ViewModel;
+        const { CupCountdownNode, CupSwitch, OpenCupGroup } = this.ViewModel;
         CupCountdownNode.Active = false;
-        CupSwitch.State = false;
-        ComeFrom(CloseCupSpriteGroup.Node, Time.drop, { Y: 200 }, 'quadIn');
         C5.Sound('CupsChangePlaces');
+        this.Tween(OpenCupGroup)
+            .To(Time.drop, { Y: -Height }, 'quadIn')
+            .Call(() => {
+                CupSwitch.State = false;
+            })
+            .Start();
     }
 
     private Uncover() {
-        const { CupSwitch, CatMultiSprite, CupCountdownNode } = this.ViewModel;
+        const { CupSwitch, CatMultiSprite, CupCountdownNode, OpenCupGroup } = this.ViewModel;
         CatMultiSprite.Node.X = PlaceX(this._cups.CatPlace);
+        OpenCupGroup.Y = 0;
         CupCountdownNode.Active = false;
         CupSwitch.State = true;
         this.Offer(false);
