@@ -55,8 +55,7 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
     }
 
     private Refresh() {
-        const { Drops, LoginNode, WebNode } = this.ViewModel;
-        Drops.Active = !C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
+        const { LoginNode, WebNode } = this.ViewModel;
         LoginNode.Active = !C3.Has('FANGROOM_W3_PC_HAS_LOGIN');
         WebNode.Active = C3.Has('FANGROOM_W3_PC_HAS_LOGIN');
         for (const [button, item] of saves) {
