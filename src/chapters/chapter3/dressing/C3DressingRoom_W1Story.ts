@@ -36,6 +36,7 @@ export class C3DressingRoom_W1StoryCtrl extends C3Ctrl<C3DressingRoom_W1Model> {
     private GoUpstairs() {
         C3.CloseNear('C3DressingRoom_W1Ceiling');
         if (C3.Told('ThirstyFlowers')) return;
+        C3.Target = 'None';
         const go = () => {
             AppDataMgr.Instance.UnlockPageNotNew(PageKeys.FangRoom);
             C3.Fade(() => RunPage(PageKeys.FangRoom, UIKeys.C3FangRoom_W1));

@@ -21,12 +21,13 @@ export class C3FangRoom_W3Ctrl extends C3Ctrl<C3FangRoom_W3Model> {
     }
 
     private Refresh() {
-        const { RepairSwitch, Wrench, DrawerSwitch, MusicSwitch, Puddle, Duck } = this.ViewModel;
+        const { RepairSwitch, Wrench, DrawerSwitch, MusicSwitch, Trickle, Puddle, Duck } = this.ViewModel;
         const isDry = C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
         RepairSwitch.State = C3.Has('FANGROOM_W3_REPAIR_BOX_HAS_UNLOCKED');
         Wrench.Active = !C3.Picked('GuitarWrench');
         DrawerSwitch.State = C3.Has('FANGROOM_W3_DRAWER_UNLOCK');
         MusicSwitch.State = C3.Has('FANGROOM_W3_CD_HAS_UNLOCK');
+        Trickle.Active = !isDry;
         Puddle.Node.Active = !isDry;
         Duck.Remark = isDry ? Tips.DuckKeepsPlace : Tips.DuckOwnsPuddle;
     }

@@ -55,7 +55,8 @@ export class C3FangRoom_W3PCCtrl extends C3Ctrl<C3FangRoom_W3PCModel> {
     }
 
     private Refresh() {
-        const { LoginNode, WebNode } = this.ViewModel;
+        const { Drops, LoginNode, WebNode } = this.ViewModel;
+        Drops.Active = !C3.Has('FANGROOM_WATER_PIPE_HAS_CONNECTED');
         LoginNode.Active = !C3.Has('FANGROOM_W3_PC_HAS_LOGIN');
         WebNode.Active = C3.Has('FANGROOM_W3_PC_HAS_LOGIN');
         for (const [button, item] of saves) {
