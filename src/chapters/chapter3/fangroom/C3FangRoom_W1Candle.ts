@@ -11,7 +11,9 @@ export class C3FangRoom_W1CandleCtrl extends C3Ctrl<C3FangRoom_W1CandleModel> {
     }
 
     private Refresh() {
-        this.ViewModel.FireSpine.Node.Active = C3.Used('Lighter');
+        const { Cloth, FireSpine } = this.ViewModel;
+        Cloth.Active = !C3.Picked('CheckedTablecloth');
+        FireSpine.Node.Active = C3.Used('Lighter');
     }
 
     private OnCandle() {
