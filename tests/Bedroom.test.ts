@@ -188,6 +188,9 @@ test('something sharp opens the parcel, and half a cut does not', async () => {
     await player.Tap('ExpressBoxBtn');
     await player.Tap('LabelBtn');
     await player.Read('被划掉了');
+    // Who pulls at the loose end hears what a tap says.
+    await player.Drag('TapeEndBtn', { x: 200, y: 60 });
+    await player.Read('胶带翘起个头');
     await player.Tap('EmptyBtn');
     await player.Read('胶带粘得太牢了');
     await player.Use('ITEM_1', 'EmptyBtn');

@@ -238,6 +238,15 @@ test('a game that goes on has the same cube in its hand, and two pulls turn it o
     await player.Close();
 });
 
+test('whoever copies the first cube onto the drawer hears that it is not the one', async () => {
+    const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED);
+    C3DataMgr.Instance.Progress.GameDrawerPwd = [1, 0, 5, 2, 2, 4, 3, 1, 1];
+    await player.Tap('DrawerBtn');
+    await player.Tap('Cell8');
+    await player.Read('第一个魔方');
+    await player.Close();
+});
+
 test('whoever has found the whole posts is led to the chat only after a while without a touch', async () => {
     const player = await start(3, FANGROOM_WATER_PIPE_HAS_CONNECTED, FANGROOM_W3_PC_HAS_LOGIN);
     await Hold(player, ItemDefine.ITEM_80);

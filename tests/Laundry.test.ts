@@ -89,7 +89,11 @@ test('a hot iron makes the paper readable, and who turns away from it is told al
     expect(AppDataMgr.Instance.NeedFreezeMap).toBe(false);
 });
 
-test('the moth never keeps the hot iron from the hand', async () => {
+test('the moth has its remark, and never keeps the hot iron from the hand', async () => {
+    await player.Tap('IronBoardSwitchOff');
+    await player.Tap('IronBoardSwitchOn');
+    await player.Tap('Moth');
+    await player.Read('飞蛾只认灯');
     await player.Close();
     player = await StartAt('IronPaper');
     await player.GoTo('C1Bedchamber_W2');

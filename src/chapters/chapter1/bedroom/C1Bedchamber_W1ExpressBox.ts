@@ -10,7 +10,8 @@ const Enough = 0.8;
 export class C1Bedchamber_W1ExpressBoxCtrl extends C1Ctrl<C1Bedchamber_W1ExpressBoxModel> {
     OnShow() {
         this.OnClick('EmptyBtn', () => this.OnTape('ParcelNeedsBlade'));
-        this.OnClick('TapeEndBtn', () => this.OnTape('TapeEndHolds'));
+        // A tap and a pull mean the same, wherever the finger lifts.
+        this.OnNode(this.ViewModel.TapeEndBtn.Node, 'touch-end', () => this.OnTape('TapeEndHolds'));
         this.OnClick('LabelBtn', () => C1.UseSelected('BrassKnuckles') || C1.Tip('LabelLostItsStar'));
         this.OnClick('PickableBtn', () => C1.Pick('Crank'));
         this.OnNode(this.ViewModel.Slider.Node, UISlider.EventSlide, this.OnCut);

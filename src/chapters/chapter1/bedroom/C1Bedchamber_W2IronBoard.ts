@@ -18,6 +18,7 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
     OnShow() {
         const { IronDrag, IronDragNode, NewspaperImgEffect, ContentAnimation } = this.ViewModel;
         this.OnClick('BoardBtn', this.OnBoard);
+        this.OnNode(this.ViewModel.Moth.Node, 'touch-start', this.OnMoth);
         this.OnClick('IronBtn', this.OnIron);
         this.OnClick('NewspaperBtn', () => {
             if (C1.Has('IRB_IRONED_PAPER')) C1.Sound('PaperIsTouched');
@@ -65,6 +66,11 @@ export class C1Bedchamber_W2IronBoardCtrl extends C1Ctrl<C1Bedchamber_W2IronBoar
         else if (isForIron) C1.Tip('IronBelongsOnBoard');
         else if (C1.Picked('CrumpledNewspaper') || ItemService.Instance.CurrentItem === undefined) this.LookForPaper();
         else C1.Tip('DoesNotBelongHere');
+    }
+
+    /** What lies beneath has the touch too: whoever brings something, or reaches for the hot iron, means that. */
+    private OnMoth() {
+        if (ItemService.Instance.CurrentItem === undefined && !this.IsHot) C1.Tip('MothKnowsLamps');
     }
 
     private OnLetGo() {

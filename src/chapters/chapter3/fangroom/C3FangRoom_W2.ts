@@ -22,7 +22,7 @@ export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
     }
 
     private Refresh() {
-        const { LeafSwitch, Joint, BookLock, GlassSwitch, Reflection, Gift, LanternBtn } = this.ViewModel;
+        const { LeafSwitch, Joint, BookLock, GlassSwitch, Reflection, Gift, LanternBtn, Rolls } = this.ViewModel;
         LeafSwitch.State = C3.Has('FANGROOM_W2_CABINET_HAS_UNLOCKED');
         Joint.Active = !C3.Picked('PipeJoint');
         BookLock.Active = !C3.Has('FANGROOM_HANDBOOK_HAS_UNLOCKED');
@@ -30,6 +30,8 @@ export class C3FangRoom_W2Ctrl extends C3Ctrl<C3FangRoom_W2Model> {
         Reflection.Active = !GlassSwitch.State;
         Gift.Active = !C3.Picked('UnopenedGift');
         LanternBtn.Node.Active = C3.Used('UnopenedGift');
+        const needsChecks = C3.Told('DressForFang') && !C3.Picked('CheckedTablecloth');
+        Rolls.Remark = needsChecks ? Tips.RollsHaveNoChecks : Tips.ClothIsPiledUp;
     }
 }
 

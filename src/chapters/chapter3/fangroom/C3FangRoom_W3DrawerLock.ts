@@ -11,6 +11,9 @@ const games = [
     ['Cartridge5Btn', 'MatchingGame'],
 ] as const;
 
+/** The face of the other cube, held the same way. */
+const FirstCube = '105224312';
+
 /** The drawer with her games from near. Its lock is one side of a magic cube. */
 export class C3FangRoom_W3DrawerLockCtrl extends C3Ctrl<C3FangRoom_W3DrawerLockModel> {
     OnShow() {
@@ -33,6 +36,7 @@ export class C3FangRoom_W3DrawerLockCtrl extends C3Ctrl<C3FangRoom_W3DrawerLockM
     private OnTurned(result: string, positions: readonly number[]) {
         if (C3.Has('FANGROOM_W3_DRAWER_UNLOCK')) return;
         C3.Progress.GameDrawerPwd = positions;
+        if (result === FirstCube) C3.Tip('FirstCubeDoesNotFit');
         if (!C3.Fits('C3_FANGROOM_W3_GAME_DRAWER_ID', result)) return;
         C3.Add('FANGROOM_W3_DRAWER_UNLOCK');
         const { CubeAnimation } = this.ViewModel;
